@@ -1,0 +1,31 @@
+// Animation clips are rows of a table: how long they take, where they lead and what they call on the way. They run
+// the same with nothing drawn. A clip needs no mention in the code that plays it to be missing: it is skipped then.
+#pragma once
+
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/geometry.h"
+
+struct Clip {
+    struct Event {
+        double at = 0;
+        std::string operation, argument;  // of the nearest component that has it, from the node upwards
+    };
+    double length = 0;
+    bool loop = false;
+    // From and to; without a start the clip goes on from what it finds.
+    struct Change {
+        std::optional<float> from;
+        float to = 0;
+    };
+    std::optional<Change> opacity, scale, x, y, turn;
+    std::optional<bool> shown;  // at its end
+    std::vector<Event> events;  // by time
+};
+
+std::map<std::string, Clip>& clips();
+// Adds the clips of a JSON file; a mistake in it throws with its place.
+void read_clips(const std::string& file);

@@ -1,0 +1,24 @@
+// One frame of the game. The program calls it from its clock; tests call it by hand.
+#pragma once
+
+#include "engine/clock.h"
+#include "engine/component.h"
+#include "engine/node.h"
+#include "engine/scene.h"
+#include "engine/task.h"
+
+// In this order: transfers and fingers, first steps, steps, waiting tasks and delayed calls, clips, late steps,
+// layout, drawing, destroying, waits for the frame's end, scene changes.
+void advance(float seconds);
+
+// Told to every active component that is switched on.
+void change_focus(bool has_focus);
+
+// Work of the engine's other parts that has its turn in every frame.
+struct FrameWork {
+    std::vector<std::function<void()>> arrivals, clips, drawing;
+};
+FrameWork& frame_work();
+
+// A problem that the game goes on after.
+void report(const std::string& what);

@@ -1,0 +1,57 @@
+#include "engine/files.h"
+
+#include <unistd.h>
+
+#include <cstdlib>
+#include <fstream>
+
+namespace {
+
+std::error_code last_error() { return {errno, std::generic_category()}; }
+
+bool write_all(int file, std::string_view bytes) {
+    while (!bytes.empty()) {
+        ssize_t written = write(file, bytes.data(), bytes.size());
+        if (written < 0 && errno != EINTR) return false;
+        if (written > 0) bytes.remove_prefix(written);
+    }
+    return fsync(file) == 0;
+}
+
+std::filesystem::path user_data() {
+    const char* set = std::getenv("XDG_DATA_HOME");
+    if (set && *set) return set;
+    const char* home = std::getenv("HOME");
+    return std::filesystem::path(home ? home : ".") / ".local/share";
+}
+
+}  // namespace
+
+std::filesystem::path data_folder() {
+    auto folder = user_data() / "brimvaulter";
+    std::error_code ignored;  // whoever writes there hears of it
+    if (std::filesystem::create_directories(folder, ignored))
+        std::filesystem::permissions(folder, std::filesystem::perms::owner_all, ignored);
+    return folder;
+}
+
+std::optional<std::string> read_file(const std::filesystem::path& file) {
+    std::error_code error;
+    auto size = std::filesystem::file_size(file, error);
+    if (error) return std::nullopt;
+    std::string bytes(size, '\0');
+    if (!std::ifstream(file, std::ios::binary).read(bytes.data(), size)) return std::nullopt;
+    return bytes;
+}
+
+std::error_code replace_file(const std::filesystem::path& file, std::string_view bytes) {
+    std::string fresh = file.string() + ".XXXXXX";
+    int opened = mkstemp(fresh.data());  // readable by its user only
+    if (opened < 0) return last_error();
+    std::error_code error;
+    if (!write_all(opened, bytes)) error = last_error();
+    close(opened);
+    if (!error) std::filesystem::rename(fresh, file, error);
+    if (error) unlink(fresh.c_str());
+    return error;
+}

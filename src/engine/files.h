@@ -1,0 +1,14 @@
+// Whole files, and the place where the player's own are kept.
+#pragma once
+
+#include <filesystem>
+#include <system_error>
+
+// Made if it is missing; its user alone can look inside.
+std::filesystem::path data_folder();
+
+std::optional<std::string> read_file(const std::filesystem::path& file);
+
+// Puts a new file in the old one's place: after a crash there is either the old or the new one, whole. Only its user
+// can read it.
+[[nodiscard]] std::error_code replace_file(const std::filesystem::path& file, std::string_view bytes);

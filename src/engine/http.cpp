@@ -1,0 +1,231 @@
+#include "engine/http.h"
+
+#include <curl/curl.h>
+
+#include <fstream>
+#include <list>
+
+namespace {
+
+constexpr std::size_t longest_text = 16 << 20;
+
+bool is_utf8(std::string_view text) {
+    constexpr char32_t smallest[] = {0, 0x80, 0x800, 0x10000};  // a longer form than needed is forbidden
+    for (std::size_t i = 0; i < text.size();) {
+        unsigned char lead = text[i++];
+        int more = lead < 0x80 ? 0 : lead < 0xC0 ? -1 : lead < 0xE0 ? 1 : lead < 0xF0 ? 2 : lead < 0xF8 ? 3 : -1;
+        if (more < 0 || text.size() - i < std::size_t(more)) return false;
+        char32_t code = more ? lead & (0x3F >> more) : lead;
+        for (int n = 0; n < more; ++n, ++i) {
+            if ((text[i] & 0xC0) != 0x80) return false;
+            code = code << 6 | (text[i] & 0x3F);
+        }
+        if (code < smallest[more] || code > 0x10FFFF || (code >= 0xD800 && code < 0xE000)) return false;
+    }
+    return true;
+}
+
+std::string escaped(const std::string& text) {
+    std::unique_ptr<char, decltype(&curl_free)> result(curl_easy_escape(nullptr, text.data(), int(text.size())),
+                                                       curl_free);
+    return result.get();
+}
+
+// One request on its way, until it is answered or, unless it posts a form, no longer wanted.
+class Carried {
+public:
+    Carried(CURLM* line, HttpRequest started, std::weak_ptr<HttpListener> listener)
+        : listener(std::move(listener)), request(std::move(started)), line(line), in_file(request.offset) {
+        // Certificates are checked and redirects are not followed: both are the library's own defaults.
+        curl_easy_setopt(curl, CURLOPT_URL, request.url.c_str());
+        curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
+        curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, long(request.limit_seconds * 1000));
+        curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);  // else giving up during a name look-up would wait for it
+        curl_easy_setopt(curl, CURLOPT_PRIVATE, this);
+        curl_easy_setopt(curl, CURLOPT_WRITEDATA, this);
+        curl_easy_setopt(
+            curl, CURLOPT_WRITEFUNCTION, +[](char* data, std::size_t, std::size_t size, Carried* carried) {
+                return carried->take({data, size}) ? size : CURL_WRITEFUNC_ERROR;
+            });
+        if (request.kind == HttpRequest::Head) curl_easy_setopt(curl, CURLOPT_NOBODY, 1L);
+        if (request.kind == HttpRequest::Post) {
+            std::string body = request.form.url_encoded();
+            curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(body.size()));
+            curl_easy_setopt(curl, CURLOPT_COPYPOSTFIELDS, body.c_str());
+        }
+        if (request.offset > 0) curl_easy_setopt(curl, CURLOPT_RANGE, (std::to_string(request.offset) + "-").c_str());
+        curl_multi_add_handle(line, curl);
+    }
+    Carried(const Carried&) = delete;
+    ~Carried() {
+        curl_multi_remove_handle(line, curl);
+        curl_easy_cleanup(curl);
+    }
+
+    bool wanted() const { return request.kind == HttpRequest::Post || !listener.expired(); }
+
+    void tell_progress() const {
+        auto hearer = listener.lock();
+        if (hearer && hearer->progress) hearer->progress(in_file);
+    }
+
+    HttpAnswer answer() {
+        if (result != CURLE_OK || status() / 100 != 2) return {};
+        HttpAnswer answer{.ok = true};
+        if (request.kind == HttpRequest::Head) {
+            curl_off_t length = -1;
+            curl_easy_getinfo(curl, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
+            answer.length = length;
+        } else if (request.kind == HttpRequest::Download) {
+            answer.ok = file.is_open() || open_file();  // an empty file brings no data that would have opened it
+        } else {
+            answer.ok = is_utf8(text);
+            answer.text = std::move(text);
+        }
+        return answer;
+    }
+
+    std::weak_ptr<HttpListener> listener;
+    std::optional<CURLcode> result;  // set when the transfer has ended
+
+private:
+    long status() const {
+        long status = 0;
+        curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
+        return status;
+    }
+
+    bool take(std::string_view data) {
+        if (request.kind != HttpRequest::Download) {
+            text += data;
+            return text.size() <= longest_text;
+        }
+        if (!file.is_open() && !open_file()) return false;
+        in_file += data.size();
+        return bool(file.write(data.data(), data.size()).flush());  // a dropped download must not write later
+    }
+
+    // Only the wanted rest may be appended, and only the whole may replace; an error page is neither.
+    bool open_file() {
+        if (status() == 200) {
+            in_file = 0;
+            file.open(request.file, std::ios::binary | std::ios::trunc);
+        } else if (status() == 206 && sends_the_rest()) {
+            file.open(request.file, std::ios::binary | std::ios::app);
+        }
+        return file.is_open();
+    }
+
+    bool sends_the_rest() const {
+        std::error_code error;
+        if (std::filesystem::file_size(request.file, error) != std::uintmax_t(request.offset)) return false;
+        curl_header* range = nullptr;
+        curl_easy_header(curl, "Content-Range", 0, CURLH_HEADER, -1, &range);
+        return range && std::string_view(range->value).starts_with("bytes " + std::to_string(request.offset) + "-");
+    }
+
+    HttpRequest request;
+    CURLM* line;
+    CURL* curl = curl_easy_init();
+    std::string text;
+    std::ofstream file;
+    std::int64_t in_file;
+};
+
+class Internet : public Network {
+public:
+    ~Internet() override {
+        carried.clear();
+        curl_multi_cleanup(line);
+    }
+
+    void poll() override {
+        carried.remove_if([](const Carried& one) { return !one.wanted(); });
+        int count = 0;
+        curl_multi_perform(line, &count);
+        while (CURLMsg* message = curl_multi_info_read(line, &count)) {
+            Carried* ended = nullptr;
+            curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &ended);
+            ended->result = message->data.result;
+        }
+        // Those who are told may start new transfers: these join the list's end and have nothing to tell yet.
+        for (auto one = carried.begin(); one != carried.end();) {
+            one->tell_progress();
+            one = one->result ? finish(one) : std::next(one);
+        }
+    }
+
+private:
+    using Place = std::list<Carried>::iterator;
+
+    void start(HttpRequest request, std::weak_ptr<HttpListener> listener) override {
+        carried.emplace_back(line, std::move(request), std::move(listener));
+    }
+
+    // The transfer is gone, and its file closed, before anybody hears of it.
+    Place finish(Place one) {
+        HttpAnswer answer = one->answer();
+        auto listener = one->listener;
+        Place next = carried.erase(one);
+        if (auto hearer = listener.lock()) hearer->done(std::move(answer));
+        return next;
+    }
+
+    CURLM* line = curl_multi_init();
+    std::list<Carried> carried;
+};
+
+std::function<void(HttpAnswer)> text_for(Network::OnText on_done) {
+    return [on_done = std::move(on_done)](HttpAnswer answer) {
+        on_done(answer.ok ? std::optional(std::move(answer.text)) : std::nullopt);
+    };
+}
+
+}  // namespace
+
+Form& Form::add(std::string_view name, std::string_view value) {
+    fields.emplace_back(name, value);
+    return *this;
+}
+
+std::string Form::operator[](std::string_view name) const {
+    auto field = std::ranges::find(fields, name, &std::pair<std::string, std::string>::first);
+    return field == fields.end() ? "" : field->second;
+}
+
+std::string Form::url_encoded() const {
+    std::string body;
+    for (auto& [name, value] : fields) body += (body.empty() ? "" : "&") + escaped(name) + "=" + escaped(value);
+    return body;
+}
+
+Transfer Network::begin(HttpRequest request, HttpListener listener) {
+    auto hearer = std::make_shared<HttpListener>(std::move(listener));
+    start(std::move(request), hearer);
+    return Transfer(hearer);
+}
+
+Transfer Network::post(std::string url, Form form, double limit_seconds, OnText on_done) {
+    return begin(
+        {.kind = HttpRequest::Post, .url = std::move(url), .form = std::move(form), .limit_seconds = limit_seconds},
+        {text_for(std::move(on_done))});
+}
+
+Transfer Network::get(std::string url, double limit_seconds, OnText on_done) {
+    return begin({.kind = HttpRequest::Get, .url = std::move(url), .limit_seconds = limit_seconds},
+                 {text_for(std::move(on_done))});
+}
+
+Transfer Network::head(std::string url, OnLength on_done) {
+    return begin({.kind = HttpRequest::Head, .url = std::move(url)},
+                 {[on_done = std::move(on_done)](const HttpAnswer& answer) { on_done(answer.length); }});
+}
+
+Transfer Network::download(std::string url, std::filesystem::path file, std::int64_t offset, OnProgress on_progress,
+                           OnFile on_done) {
+    return begin(
+        {.kind = HttpRequest::Download, .url = std::move(url), .file = std::move(file), .offset = offset},
+        {[on_done = std::move(on_done)](const HttpAnswer& answer) { on_done(answer.ok); }, std::move(on_progress)});
+}
+
+std::unique_ptr<Network> open_network() { return std::make_unique<Internet>(); }

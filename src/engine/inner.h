@@ -1,0 +1,51 @@
+// Between the engine's own source files: the turns of a frame.
+#pragma once
+
+#include <exception>
+#include <string>
+
+#include "engine/clips.h"
+#include "engine/node.h"
+
+void report(const std::string& what);
+void report_failure(std::exception_ptr failure, const std::string& where);
+
+// A handler that fails is reported and ends; the game goes on.
+template <class Call>
+void guarded(const std::string& where, Call&& call) {
+    try {
+        call();
+    } catch (...) { report_failure(std::current_exception(), where); }
+}
+
+struct Steps {
+    static void first();
+    static void each();
+    static void late();
+    static void focus(bool has_focus);
+    static void list(Component& component);
+};
+
+struct Layouts {
+    static void need(Node& node);
+    static void lay_out(Node& node);
+    static void run();
+    static void watch_scroll(Node& node);
+    static void move_scrolls();
+};
+
+struct ClipPlay {
+    const Clip* clip;
+    float opacity, scale, x, y, turn;  // where it began
+    double time = 0;
+    std::size_t next_event = 0;
+};
+
+struct Clips {
+    static void run();
+};
+
+void run_delayed_calls();
+void destroy_at_frame_end(Object& thing);
+void run_destroying();
+void run_scene_changes();

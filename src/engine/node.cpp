@@ -1,0 +1,280 @@
+#include "engine/node.h"
+
+#include <numbers>
+
+#include "engine/clips.h"
+#include "engine/inner.h"
+#include "engine/scene.h"
+
+Node::Node(std::string name) { this->name = std::move(name); }
+
+Node::~Node() {
+    for (Node* child : std::exchange(children_, {})) delete child;
+}
+
+void Node::show(bool shown) {
+    if (shown_ == shown || is_blank(this)) return;
+    shown_ = shown;
+    if (parent_) parent_->need_layout();
+    update_active();
+}
+
+void Node::update_active() {
+    std::vector<Ref<Component>> changed;
+    spread_active(changed);
+    for (auto& component : changed)
+        if (component) component->update_life();
+}
+
+void Node::spread_active(std::vector<Ref<Component>>& changed) {
+    bool active = shown_ && (parent_ ? parent_->active_ : scene_ && scene_->open);
+    if (active == active_) return;
+    active_ = active;
+    if (active && scroll) Layouts::watch_scroll(*this);
+    for (auto& component : components_) changed.push_back(component.get());
+    for (Node* child : children_) child->spread_active(changed);
+}
+
+Node* Node::child(int index) const { return index >= 0 && index < int(children_.size()) ? children_[index] : nullptr; }
+
+Node* Node::find(const std::string& wanted) const {
+    for (Node* child : children_) {
+        if (child->name == wanted) return child;
+        if (Node* found = child->find(wanted)) return found;
+    }
+    return nullptr;
+}
+
+static std::vector<Node*>& siblings_of(Node& node) { return node.scene()->roots; }
+
+int Node::sibling_index() const {
+    if (!parent_) return 0;
+    auto& siblings = parent_->children_;
+    return int(std::find(siblings.begin(), siblings.end(), this) - siblings.begin());
+}
+
+void Node::set_sibling_index(int index) {
+    if (!parent_) return;
+    auto& siblings = parent_->children_;
+    index = std::clamp(index, 0, int(siblings.size()) - 1);
+    if (siblings[index] == this) return;  // the usual case when a sorted list is numbered anew
+    siblings.erase(std::find(siblings.begin(), siblings.end(), this));
+    siblings.insert(siblings.begin() + index, this);
+    parent_->need_layout();
+}
+
+void Node::detach() {
+    if (parent_) {
+        std::erase(parent_->children_, this);
+        parent_->need_layout();
+    } else if (scene_) {
+        std::erase(siblings_of(*this), this);
+    }
+    parent_ = nullptr;
+    scene_ = nullptr;
+}
+
+void Node::set_parent(Ref<Node> parent, bool keep_place_on_screen) {
+    Node* target = parent.get();
+    for (Node* above = target; above; above = above->parent_)
+        if (above == this) return;
+    if (!target || target == parent_ || is_blank(this) || is_blank(target)) return;
+    Vec3 place = world_position(), size_on_screen = world_scale();
+    detach();
+    parent_ = target;
+    target->children_.push_back(this);
+    target->need_layout();
+    if (keep_place_on_screen) {
+        set_world_position(place);
+        Vec3 above = target->world_scale();
+        if (above.x != 0 && above.y != 0) scale = {size_on_screen.x / above.x, size_on_screen.y / above.y, scale.z};
+    }
+    update_active();
+}
+
+Node* Node::add_child(std::string name) {
+    Node* child = new Node(std::move(name));
+    child->parent_ = this;
+    children_.push_back(child);
+    need_layout();
+    child->update_active();
+    return child;
+}
+
+void Node::destroy() {
+    if (is_blank(this) || std::exchange(destroying_, true)) return;
+    destroy_at_frame_end(*this);
+}
+
+void Node::destroy(Component* component) {
+    if (component) destroy_at_frame_end(*component);
+}
+
+void Node::remove(Component* component) {
+    component->switch_off();
+    component->stop_tasks();
+    if (component->woken_) guarded(component->type().name, [&] { component->destroyed(); });
+    std::erase_if(components_, [&](auto& owned) { return owned.get() == component; });
+}
+
+// Ends all life below, while every object can still be asked.
+void Node::retire() {
+    shown_ = false;
+    update_active();
+    std::vector<Node*> below{this};
+    while (!below.empty()) {
+        Node* node = below.back();
+        below.pop_back();
+        for (auto& component : node->components_) {
+            component->stop_tasks();
+            if (component->woken_) guarded(component->type().name, [&] { component->destroyed(); });
+        }
+        below.insert(below.end(), node->children_.begin(), node->children_.end());
+    }
+}
+
+void Node::resize(Vec2 size) {
+    if (size == size_) return;
+    size_ = size;
+    need_layout();
+    if (parent_) parent_->need_layout();
+}
+
+void Node::need_layout() {
+    if (!std::exchange(needs_layout_, true)) Layouts::need(*this);
+}
+
+void Node::lay_out() { Layouts::lay_out(*this); }
+
+static Vec2 turned(Vec2 point, float degrees) {
+    if (degrees == 0) return point;
+    float angle = degrees * std::numbers::pi_v<float> / 180, c = std::cos(angle), s = std::sin(angle);
+    return {point.x * c - point.y * s, point.x * s + point.y * c};
+}
+
+Vec3 Node::world_position() const {
+    Vec3 place = position;
+    for (Node* above = parent_; above; above = above->parent_) {
+        Vec2 flat = turned({place.x * above->scale.x, place.y * above->scale.y}, above->rotation.z);
+        place = Vec3(flat.x, flat.y, place.z) + above->position;
+    }
+    return place;
+}
+
+void Node::set_world_position(Vec3 place) {
+    std::vector<const Node*> above;
+    for (Node* node = parent_; node; node = node->parent_) above.push_back(node);
+    for (; !above.empty(); above.pop_back()) {
+        const Node& node = *above.back();
+        place = place - node.position;
+        Vec2 flat = turned(place.flat(), -node.rotation.z);
+        place = {node.scale.x != 0 ? flat.x / node.scale.x : 0, node.scale.y != 0 ? flat.y / node.scale.y : 0, place.z};
+    }
+    position = place;
+}
+
+Vec3 Node::world_scale() const {
+    Vec3 all = scale;
+    for (Node* above = parent_; above; above = above->parent_) {
+        all.x *= above->scale.x;
+        all.y *= above->scale.y;
+    }
+    return all;
+}
+
+Component* Node::add(const Type& type) {
+    if (is_blank(this)) throw MissingComponent(type.name.c_str());
+    Component* component = components_.emplace_back(type.create()).get();
+    component->node_ = this;
+    component->type_ = &type;
+    if (active_) component->update_life();
+    return component;
+}
+
+Scene* Node::scene() const {
+    const Node* top = this;
+    while (top->parent_) top = top->parent_;
+    return top->scene_;
+}
+
+void Node::tap() {
+    if (!active_ || !image_on || !takes_touches || !button_on || !interactable) return;
+    for (auto& action : std::vector(on_tap)) guarded(name, action);
+}
+
+void Node::write(const std::string& written) {
+    if (written == text) return;
+    text = written;
+    if (Action changed = field->on_change) guarded(name, changed);
+}
+
+void Action::operator()() const {
+    if (function_) return function_();
+    if (call_ && subject_ && bool(owner_) == owned_) call_(owner_.get(), *subject_);
+}
+
+void Action::redirect(const std::function<Object*(Object*)>& to) {
+    if (owner_) owner_ = static_cast<Component*>(to(owner_.get()));
+    if (subject_) subject_ = static_cast<Node*>(to(subject_.get()));
+}
+
+namespace {
+// Original things and their copies, to turn references inside a copied tree.
+using Twins = std::unordered_map<const Object*, Object*>;
+
+void list_twins(Node& original, Node& twin, Twins& twins) {
+    twins[&original] = &twin;
+    for (std::size_t i = 0; i < original.components().size(); ++i)
+        twins[original.components()[i].get()] = twin.components()[i].get();
+    for (std::size_t i = 0; i < original.children().size(); ++i)
+        list_twins(*original.children()[i], *twin.children()[i], twins);
+}
+
+void redirect_references(Node& twin, const std::function<Object*(Object*)>& to) {
+    for (auto& component : twin.components())
+        for (auto& [name, member] : component->type().members)
+            if (member.redirect) member.redirect(*component, to);
+    for (auto& action : twin.on_tap) action.redirect(to);
+    if (twin.slider) twin.slider->on_change.redirect(to);
+    if (twin.field) twin.field->on_change.redirect(to);
+    if (twin.scroll) twin.scroll->on_move.redirect(to);
+    for (Node* child : twin.children()) redirect_references(*child, to);
+}
+}  // namespace
+
+// A copy without a parent, whose references still point into the original.
+Node* Node::twin() const {
+    Node* twin = new Node;
+    static_cast<Look&>(*twin) = *this;
+    twin->size_ = size_;
+    twin->shown_ = shown_;
+    twin->needs_layout_ = false;
+    for (auto& component : components_) {
+        auto& copied = twin->components_.emplace_back(component->type_->copy(*component));
+        copied->node_ = twin;
+        copied->type_ = component->type_;
+    }
+    for (Node* child : children_) {
+        Node* below = child->twin();
+        below->parent_ = twin;
+        twin->children_.push_back(below);
+    }
+    if (layout || std::ranges::any_of(children_, [](Node* child) { return bool(child->stretch); })) twin->need_layout();
+    return twin;
+}
+
+Node* copy(Ref<Node> original, Ref<Node> parent) {
+    if (!original || !parent) return nullptr;
+    Node* twin = original->twin();
+    Twins twins;
+    list_twins(*original, *twin, twins);
+    redirect_references(*twin, [&](Object* old) {
+        auto found = twins.find(old);
+        return found == twins.end() ? old : found->second;
+    });
+    twin->parent_ = parent.get();
+    parent->children_.push_back(twin);
+    parent->need_layout();
+    twin->update_active();
+    return twin;
+}

@@ -1,0 +1,45 @@
+#include "engine/object.h"
+
+#include <vector>
+
+#include "engine/node.h"
+
+namespace {
+// Lives are used again, never freed: a reference may outlast everything else.
+std::vector<Life*>& free_lives() {
+    static auto* lives = new std::vector<Life*>;
+    return *lives;
+}
+}  // namespace
+
+Object::Object() {
+    auto& free = free_lives();
+    if (free.empty()) {
+        life_ = new Life;
+        life_->number = 1;
+    } else {
+        life_ = free.back();
+        free.pop_back();
+    }
+    life_->object = this;
+}
+
+Object::~Object() {
+    life_->object = nullptr;
+    ++life_->number;
+    free_lives().push_back(life_);
+}
+
+static Node* blank = nullptr;
+
+bool is_blank(const Node* node) { return node && node == blank; }
+
+Node& blank_node() {
+    if (!blank) {
+        Node* made = new Node;
+        made->hide();
+        blank = made;
+    }
+    static_cast<Look&>(*blank) = {};
+    return *blank;
+}

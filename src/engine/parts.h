@@ -1,0 +1,134 @@
+// What only some nodes have: sliders, text fields, lists, layouts, sounds, cameras, animators.
+#pragma once
+
+#include <algorithm>
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "engine/action.h"
+#include "engine/geometry.h"
+
+// Made when first used, copied with its node.
+template <class T>
+class Part {
+public:
+    Part() = default;
+    Part(const Part& other) : part_(other.part_ ? std::make_unique<T>(*other.part_) : nullptr) {}
+    Part& operator=(const Part& other) {
+        part_ = other.part_ ? std::make_unique<T>(*other.part_) : nullptr;
+        return *this;
+    }
+    explicit operator bool() const { return part_ != nullptr; }
+    T* operator->() {
+        if (!part_) part_ = std::make_unique<T>();
+        return part_.get();
+    }
+    const T* operator->() const { return const_cast<Part*>(this)->operator->(); }
+    T& operator*() { return *operator->(); }
+
+private:
+    std::unique_ptr<T> part_;
+};
+
+// Kept within 0 and 1.
+class Fraction {
+public:
+    Fraction(float value = 0) : value_(value > 0 ? std::min(value, 1.f) : 0) {}
+    operator float() const { return value_; }
+
+private:
+    float value_;
+};
+
+// A write is clamped; the change handler runs inside the write, and only when the value really changed.
+class Slider {
+public:
+    bool on = true;
+    Action on_change;
+
+    float value() const { return value_; }
+    float minimum() const { return minimum_; }
+    float maximum() const { return maximum_; }
+    bool whole_numbers() const { return whole_; }
+    float fraction() const { return maximum_ > minimum_ ? (value_ - minimum_) / (maximum_ - minimum_) : 0; }
+
+    void set(float value);
+    void set_without_event(float value) { value_ = fitted(value); }
+    void set_minimum(float minimum);
+    void set_maximum(float maximum);  // below the minimum it counts as the minimum
+    void set_whole_numbers(bool whole);
+
+private:
+    float fitted(float value) const;
+    float value_ = 0, minimum_ = 0, maximum_ = 1;
+    bool whole_ = false;
+};
+
+// The text itself is the node's.
+struct TextField {
+    int most = 0;  // characters, in 16-bit units; 0 is any number
+    bool secret = false, lines = false, numbers = false;
+    std::string hint;
+    Action on_change;
+};
+
+// The first child is moved inside the node. Vertical 1 is the top, horizontal 0 the left.
+struct Scroll {
+    bool vertical = true, horizontal = false;
+    Vec2 position{0, 1};
+    Vec2 speed;
+    Action on_move;   // after the step that changed the position
+    Vec2 told{0, 1};  // the position that on_move was last called for
+    void stop() { speed = {}; }
+};
+
+struct Layout {
+    enum Kind { row, column, grid } kind = column;
+    int columns = 0;  // of a grid; 0 fills the width
+    Vec2 cell;        // of a grid; of rows and columns 0 keeps each child's size
+    Vec2 gap{8, 8};
+    float left = 0, top = 0, right = 0, bottom = 0;  // padding
+    Vec2 align{0.5f, 0};                             // of the children as a whole: 0 is left or top, 1 right or bottom
+    bool fit = false;                                // the node takes its size from its children
+};
+
+// Fractions of the parent that the corners hang on, and their distance from there.
+struct Stretch {
+    Vec2 low{0, 0}, high{1, 1};
+    Vec2 lower_left, upper_right;
+};
+
+struct Sound {
+    std::string clip;  // "" is none
+    bool on = true, loop = false, playing = false, paused = false;
+    double position = 0;
+    float pitch = 1;
+    float volume() const { return volume_; }
+    void set_volume(float volume) { volume_ = std::max(volume, 0.f); }
+    void play() { playing = !clip.empty(), paused = false, position = 0; }
+    void stop() { playing = paused = false, position = 0; }
+
+private:
+    float volume_ = 1;
+};
+
+struct Camera {
+    bool on = true;
+    float half_height = 5, aspect = 16.f / 9;
+};
+
+// Shown only; nothing waits for it.
+struct Animator {
+    bool on = true, unscaled = false;
+    std::string controller, state;
+    float speed = 1;
+    void play(const std::string& name) { state = name; }
+};
+
+struct Particles {
+    bool playing = false;
+    Colour colour;
+    void play() { playing = true; }
+    void stop() { playing = false; }
+};

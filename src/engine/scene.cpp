@@ -1,0 +1,123 @@
+#include "engine/scene.h"
+
+#include "engine/inner.h"
+
+std::function<void(Scene&, const std::string& name)> build_scene;
+
+static std::vector<std::unique_ptr<Scene>> loaded;
+static std::vector<Ref<Object>> dying;
+static std::vector<std::function<void()>> changes;
+
+const std::vector<std::unique_ptr<Scene>>& scenes() { return loaded; }
+
+Scene* find_scene(int number) {
+    for (auto& scene : loaded)
+        if (scene->number == number) return scene.get();
+    return nullptr;
+}
+
+Scene* find_scene(const std::string& name) {
+    for (auto& scene : loaded)
+        if (scene->name == name) return scene.get();
+    return nullptr;
+}
+
+Scene::~Scene() {
+    for (Node* root : roots) root->retire();
+    for (Node* root : std::exchange(roots, {})) delete root;
+}
+
+Node* Scene::add_root(std::string name) {
+    Node* root = new Node(std::move(name));
+    root->scene_ = this;
+    roots.push_back(root);
+    root->update_active();
+    return root;
+}
+
+Scene& add_scene(const std::string& name) {
+    loaded.push_back(std::make_unique<Scene>());
+    loaded.back()->name = name;
+    return *loaded.back();
+}
+
+void keep_through_scenes(Node* root) {
+    static const std::string kept = "Kept";
+    if (!root || root->parent() || !root->scene() || root->scene()->name == kept) return;
+    Scene* keeper = find_scene(kept);
+    if (!keeper) keeper = &add_scene(kept);
+    std::erase(root->scene()->roots, root);
+    keeper->take(root);
+}
+
+void Scene::wake() {
+    open = true;
+    for (std::size_t i = 0; i < roots.size(); ++i) roots[i]->update_active();
+}
+
+void Scene::take(Node* root) {
+    root->scene_ = this;
+    roots.push_back(root);
+}
+
+static Scene& build(const std::string& name) {
+    Scene& scene = add_scene(name);
+    build_scene(scene, name);
+    return scene;
+}
+
+void load_scene(const std::string& name) {
+    changes.push_back([name] {
+        std::erase_if(loaded, [](auto& scene) { return scene->name != "Kept"; });
+        build(name);
+    });
+}
+
+std::shared_ptr<SceneLoad> load_scene_beside(const std::string& name) {
+    auto load = std::make_shared<SceneLoad>();
+    changes.push_back([=] {
+        load->progress = 0.5f;
+        changes.push_back([=] {
+            load->scene = &build(name);
+            load->progress = 1;
+        });
+    });
+    return load;
+}
+
+void unload_scene(Scene* gone) {
+    changes.push_back([gone] { std::erase_if(loaded, [&](auto& scene) { return scene.get() == gone; }); });
+}
+
+void run_scene_changes() {
+    for (auto& change : std::exchange(changes, {})) guarded("a scene change", change);
+}
+
+static Node* tagged(const std::vector<Node*>& nodes, const std::string& tag) {
+    for (Node* node : nodes) {
+        if (node->tag == tag && node->active()) return node;
+        if (Node* found = tagged(node->children(), tag)) return found;
+    }
+    return nullptr;
+}
+
+Node* find_node_with_tag(const std::string& tag) {
+    for (auto& scene : loaded)
+        if (Node* found = tagged(scene->roots, tag)) return found;
+    return nullptr;
+}
+
+void destroy_at_frame_end(Object& thing) { dying.push_back(&thing); }
+
+void run_destroying() {
+    while (!dying.empty())
+        for (auto& thing : std::exchange(dying, {})) {
+            if (auto* node = dynamic_cast<Node*>(thing.get())) {
+                node->retire();
+                node->detach();
+                delete node;
+            } else if (auto* component = dynamic_cast<Component*>(thing.get())) {
+                component->node()->remove(component);
+            }
+        }
+}

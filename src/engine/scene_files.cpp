@@ -1,0 +1,460 @@
+#include "engine/scene_files.h"
+
+#include <fstream>
+#include <pugixml.hpp>
+#include <sstream>
+
+#include "engine/label.h"
+
+namespace {
+
+struct File {
+    std::string path, text;
+    pugi::xml_document document;
+
+    explicit File(const std::filesystem::path& from) : path(from.string()) {
+        std::stringstream content;
+        content << std::ifstream(from).rdbuf();
+        text = content.str();
+        auto result = document.load_string(text.c_str());
+        if (!result) throw SceneMistake(place(result.offset) + result.description());
+    }
+    std::string place(std::ptrdiff_t offset) const {
+        auto line =
+            1 + std::count(text.begin(), text.begin() + std::clamp<std::ptrdiff_t>(offset, 0, text.size()), '\n');
+        return path + ":" + std::to_string(line) + ": ";
+    }
+};
+
+struct Source {
+    const File* file;
+    pugi::xml_node element;
+};
+
+std::vector<std::unique_ptr<File>> files;
+std::map<std::string, Source> scene_sources, piece_sources;
+
+[[noreturn]] void mistake(const Source& at, const std::string& what) {
+    throw SceneMistake(at.file->place(at.element.offset_debug()) + what);
+}
+
+constexpr Vec2 screen{1280, 720};
+
+// Every attribute that sets a plain value. False: the text is not such a value.
+using Setter = bool (*)(Node&, const std::string&);
+
+template <class T>
+bool set(T& place, const std::string& text) {
+    return types::read(text, place);
+}
+
+bool set_stretch(Node& node, const std::string& text) {
+    auto margins = types::words(text);  // left, bottom, right, top; one for all
+    std::array<float, 4> m;
+    for (std::size_t i = 0; i < 4; ++i)
+        if (margins.empty() || !types::read(margins[std::min(i, margins.size() - 1)], m[i])) return false;
+    node.stretch->lower_left = {m[0], m[1]};
+    node.stretch->upper_right = {-m[2], -m[3]};
+    return true;
+}
+
+bool set_padding(Node& node, const std::string& text) {
+    auto sides = types::words(text);  // left, top, right, bottom; one for all
+    Layout& l = *node.layout;
+    float* places[] = {&l.left, &l.top, &l.right, &l.bottom};
+    for (std::size_t i = 0; i < 4; ++i)
+        if (sides.empty() || !types::read(sides[std::min(i, sides.size() - 1)], *places[i])) return false;
+    return true;
+}
+
+bool set_align(Node& node, const std::string& text) {
+    static const std::map<std::string, Look::Align> aligns = {
+        {"left", Look::left}, {"centre", Look::centre}, {"right", Look::right}};
+    auto found = aligns.find(text);
+    if (found == aligns.end()) return false;
+    node.align = found->second;
+    return true;
+}
+
+const std::map<std::string, Setter> setters = {
+    {"name", [](Node& n, const std::string& t) { return set(n.name, t); }},
+    {"tag", [](Node& n, const std::string& t) { return set(n.tag, t); }},
+    {"shown", [](Node& n, const std::string& t) { bool on; return set(on, t) && (n.show(on), true); }},
+    {"at", [](Node& n, const std::string& t) { return set(n.position, t); }},
+    {"size", [](Node& n, const std::string& t) { Vec2 size; return set(size, t) && (n.resize(size), true); }},
+    {"scale", [](Node& n, const std::string& t) { return set(n.scale.x, t) && (n.scale.y = n.scale.x, true); }},
+    {"turn", [](Node& n, const std::string& t) { return set(n.rotation.z, t); }},
+    {"stretch", set_stretch},
+    {"grow", [](Node& n, const std::string& t) { return set(n.grow, t); }},
+    {"picture", [](Node& n, const std::string& t) { return set(n.picture, t); }},
+    {"colour", [](Node& n, const std::string& t) { return set(n.colour, t); }},
+    {"material", [](Node& n, const std::string& t) { return set(n.material, t); }},
+    {"fill", [](Node& n, const std::string& t) { float f; return set(f, t) && (n.fill = f, true); }},
+    {"image", [](Node& n, const std::string& t) { return set(n.image_on, t); }},
+    {"touches", [](Node& n, const std::string& t) { return set(n.takes_touches, t); }},
+    {"interactable", [](Node& n, const std::string& t) { return set(n.interactable, t); }},
+    {"opacity", [](Node& n, const std::string& t) { return set(n.opacity, t); }},
+    {"canvas", [](Node& n, const std::string& t) { return set(n.canvas_on, t); }},
+    {"text", [](Node& n, const std::string& t) { return set(n.text, t); }},
+    {"text-size", [](Node& n, const std::string& t) { return set(n.text_size, t); }},
+    {"align", set_align},
+    {"bold", [](Node& n, const std::string& t) { return set(n.bold, t); }},
+    {"clips", [](Node& n, const std::string& t) { n.clips = types::words(t); return true; }},
+    {"columns", [](Node& n, const std::string& t) { return set(n.layout->columns, t); }},
+    {"cell", [](Node& n, const std::string& t) { return set(n.layout->cell, t); }},
+    {"gap", [](Node& n, const std::string& t) { return set(n.layout->gap, t) || (set(n.layout->gap.x, t) && (n.layout->gap.y = n.layout->gap.x, true)); }},
+    {"padding", set_padding},
+    {"place", [](Node& n, const std::string& t) { return set(n.layout->align, t); }},
+    {"fit", [](Node& n, const std::string& t) { return set(n.layout->fit, t); }},
+    {"minimum", [](Node& n, const std::string& t) { float v; return set(v, t) && (n.slider->set_minimum(v), true); }},
+    {"maximum", [](Node& n, const std::string& t) { float v; return set(v, t) && (n.slider->set_maximum(v), true); }},
+    {"value", [](Node& n, const std::string& t) { float v; return set(v, t) && (n.slider->set(v), true); }},
+    {"whole", [](Node& n, const std::string& t) { bool v; return set(v, t) && (n.slider->set_whole_numbers(v), true); }},
+    {"hint", [](Node& n, const std::string& t) { return set(n.field->hint, t); }},
+    {"most", [](Node& n, const std::string& t) { return set(n.field->most, t); }},
+    {"secret", [](Node& n, const std::string& t) { return set(n.field->secret, t); }},
+    {"numbers", [](Node& n, const std::string& t) { return set(n.field->numbers, t); }},
+    {"lines", [](Node& n, const std::string& t) { return set(n.field->lines, t); }},
+    {"sound", [](Node& n, const std::string& t) { return set(n.sound->clip, t); }},
+};
+
+void make_line(Node& node, Layout::Kind kind) { node.layout->kind = kind; }
+
+// What an element is before its attributes are read.
+const std::map<std::string, void (*)(Node&)> elements = {
+    {"node", [](Node&) {}},
+    {"image",
+     [](Node& n) {
+         n.resize({64, 64});
+     }},
+    {"panel",
+     [](Node& n) {
+         n.picture = Picture("Panel_back");
+         n.stretch->lower_left = {};
+     }},
+    {"text",
+     [](Node& n) {
+         n.takes_touches = false;
+         n.resize({200, 32});
+     }},
+    {"button",
+     [](Node& n) {
+         n.picture = Picture("Button_blue");
+         n.resize({200, 56});
+     }},
+    {"row",
+     [](Node& n) {
+         make_line(n, Layout::row);
+         n.layout->align = {0.5f, 0.5f};
+         n.resize({400, 64});
+     }},
+    {"column",
+     [](Node& n) {
+         make_line(n, Layout::column);
+         n.layout->align = {0.5f, 0};
+         n.resize({400, 400});
+     }},
+    {"grid",
+     [](Node& n) {
+         make_line(n, Layout::grid);
+         n.layout->cell = {120, 150};
+         n.resize({400, 400});
+     }},
+    {"list",
+     [](Node& n) {
+         n.scroll->vertical = true;
+         n.resize({400, 400});
+     }},
+    {"slider",
+     [](Node& n) {
+         n.slider->on = true;
+         n.resize({300, 32});
+     }},
+    {"field",
+     [](Node& n) {
+         n.field->most = 0;
+         n.picture = Picture("Field_back");
+         n.align = Look::left;
+         n.resize({320, 48});
+     }},
+};
+
+// Attributes of a list that are meant for what it scrolls.
+const std::set<std::string> content_attributes = {"columns", "cell", "gap", "padding", "place", "fit"};
+
+Component* find_in(const std::vector<Node*>& nodes, const Type& type) {
+    for (Node* node : nodes) {
+        for (auto& component : node->components())
+            if (&component->type() == &type) return component.get();
+        if (Component* found = find_in(node->children(), type)) return found;
+    }
+    return nullptr;
+}
+
+Component* find_anywhere(const Type& type) {
+    for (auto& scene : scenes())
+        if (Component* found = find_in(scene->roots, type)) return found;
+    return nullptr;
+}
+
+class Builder {
+public:
+    // Of a piece that stands alone: what it names outside itself is only looked for when it is used.
+    Builder(Scene* scene, bool alone) : scene_(scene), alone_(alone) {}
+
+    Node* build(const Source& source, Node* parent) {
+        auto element = source.element;
+        Node* node;
+        if (std::string_view(element.name()) == "use") {
+            auto piece = piece_sources.find(element.attribute("piece").value());
+            if (piece == piece_sources.end())
+                mistake(source, std::string("there is no piece ") + element.attribute("piece").value());
+            if (++depth_ > 50) mistake(source, "a piece holds itself");
+            node = build(piece->second, parent);
+            --depth_;
+        } else {
+            auto style = elements.find(element.name());
+            if (style == elements.end()) mistake(source, std::string("there is no element ") + element.name());
+            node = parent ? parent->add_child() : scene_->add_root();
+            if (!parent) node->resize(screen);
+            style->second(*node);
+        }
+        Node* inside = node;
+        if (std::string_view(element.name()) == "list") inside = add_content(source, *node);
+        for (auto attribute : element.attributes())
+            read_attribute(source, *node, *inside, attribute.name(), attribute.value());
+        for (auto child : element.children()) {
+            if (child.type() != pugi::node_element) continue;
+            Source below{source.file, child};
+            if (Type::all().contains(child.name())) {
+                add_component(below, *node);
+            } else {
+                build(below, inside);
+            }
+        }
+        return node;
+    }
+
+    void connect() {
+        for (auto& later : later_) later();
+    }
+
+private:
+    Node* add_content(const Source& source, Node& list) {
+        Node* content = list.add_child(source.element.attribute("content").as_string("Content"));
+        bool grid = source.element.attribute("columns") || source.element.attribute("cell");
+        content->layout->kind = grid ? Layout::grid : Layout::column;
+        content->layout->fit = true;
+        // The place within the list is the scroll position's; only the width follows the list.
+        if (source.element.attribute("horizontal").as_string()[0] == 'y') {
+            content->layout->kind = Layout::row;
+            list.scroll->vertical = false;
+            list.scroll->horizontal = true;
+        }
+        return content;
+    }
+
+    void read_attribute(const Source& source, Node& node, Node& inside, const std::string& name,
+                        const std::string& value) {
+        static const std::set<std::string> read_elsewhere = {"piece", "content", "horizontal"};
+        if (read_elsewhere.contains(name)) return;
+        if (name == "fills" || name == "content-fills") {
+            Node& filling = name == "fills" ? node : inside;
+            for (auto& member : types::words(value))
+                later_.push_back([=, this, &filling] { fill(source, filling, member); });
+        } else if (name == "tap") {
+            for (auto& action : read_actions(source, node, value)) node.on_tap.push_back(action);
+        } else if (name == "change") {
+            auto action = read_actions(source, node, value).front();
+            (node.slider ? node.slider->on_change : node.field->on_change) = action;
+        } else if (name == "move") {
+            node.scroll->on_move = read_actions(source, node, value).front();
+        } else if (name == "key") {
+            text_of(source, node).add<Label>()->key = value;
+        } else if (name == "text" && source.element.name() == std::string_view("button")) {
+            text_of(source, node).text = value;
+        } else {
+            auto setter = setters.find(name);
+            if (setter == setters.end()) mistake(source, "there is no attribute " + name);
+            Node& target = content_attributes.contains(name) ? inside : node;
+            if (!setter->second(target, value)) mistake(source, name + " can't be \"" + value + "\"");
+        }
+    }
+
+    // A button's text stands on a node of its own, so that both have their colours.
+    Node& text_of(const Source& source, Node& node) {
+        if (source.element.name() != std::string_view("button")) return node;
+        if (Node* text = node.find("Text")) return *text;
+        Node* text = node.add_child("Text");
+        text->takes_touches = false;
+        text->stretch->lower_left = {};
+        float size;
+        if (types::read(source.element.attribute("text-size").value(), size)) text->text_size = size;
+        return *text;
+    }
+
+    void add_component(const Source& source, Node& node) {
+        const Type& type = *Type::all().at(source.element.name());
+        Component* component = node.add(type);
+        for (auto attribute : source.element.attributes()) {
+            std::string name = attribute.name();
+            if (name == "on") {
+                component->switch_on(attribute.value() == std::string_view("yes"));
+                continue;
+            }
+            auto member = type.members.find(name);
+            if (member == type.members.end() || !member->second.write)
+                mistake(source, type.name + " has no value " + name);
+            if (!member->second.write(*component, attribute.value()))
+                mistake(source, name + " can't be \"" + attribute.value() + "\"");
+        }
+    }
+
+    // "Type.name": the nearest one from the node upwards, else the one in the scene.
+    std::pair<const Type*, std::string> read_name(const Source& source, const std::string& text) {
+        auto point = text.find('.');
+        auto type = Type::all().find(text.substr(0, point));
+        if (point == std::string::npos || type == Type::all().end())
+            mistake(source, "there is no component for " + text);
+        return {type->second, text.substr(point + 1)};
+    }
+    Component* find_owner(Node& node, const Type& type) {
+        for (Node* above = &node; above; above = above->parent())
+            for (auto& component : above->components())
+                if (&component->type() == &type) return component.get();
+        return scene_ ? find_in(scene_->roots, type) : nullptr;
+    }
+
+    void fill(const Source& source, Node& node, const std::string& text) {
+        auto [type, name] = read_name(source, text);
+        auto member = type->members.find(name);
+        if (member == type->members.end() || !member->second.refer)
+            mistake(source, type->name + " has no reference " + name);
+        Component* owner = find_owner(node, *type);
+        if (!owner) {
+            if (alone_) return;
+            mistake(source, "no " + type->name + " in this scene");
+        }
+        if (!member->second.many && !filled_.emplace(owner, name).second) mistake(source, text + " is filled twice");
+        if (!member->second.refer(*owner, node)) mistake(source, "this can't be " + text);
+    }
+
+    // "Type.operation(argument, argument)", several of them behind semicolons.
+    std::vector<Action> read_actions(const Source& source, Node& node, const std::string& text) {
+        std::vector<Action> actions;
+        std::stringstream calls(text);
+        for (std::string call; std::getline(calls, call, ';');) {
+            auto bracket = call.find('(');
+            std::vector<std::string> arguments;
+            if (bracket != std::string::npos) {
+                std::stringstream inside(call.substr(bracket + 1, call.rfind(')') - bracket - 1));
+                for (std::string one; std::getline(inside, one, ',');) {
+                    one.erase(0, one.find_first_not_of(' '));
+                    arguments.push_back(one);
+                }
+            }
+            auto words = types::words(call.substr(0, bracket));
+            if (words.size() != 1) mistake(source, "\"" + call + "\" calls nothing");
+            auto [type, name] = read_name(source, words.front());
+            auto operation = type->operations.find(name);
+            if (operation == type->operations.end()) mistake(source, type->name + " has no operation " + name);
+            int missing = operation->second.arguments - int(arguments.size());
+            if (missing < 0 || missing > 1)
+                mistake(source, words.front() + " takes " + std::to_string(operation->second.arguments) + " arguments");
+            actions.emplace_back(nullptr, &node,
+                                 [=, type = type, &call = operation->second.call](Component*, Node& tapped) {
+                                     Component* owner = nullptr;
+                                     for (Node* above = &tapped; above && !owner; above = above->parent())
+                                         for (auto& component : above->components())
+                                             if (&component->type() == type) owner = component.get();
+                                     if (!owner) owner = find_anywhere(*type);
+                                     if (!owner) throw MissingComponent(type->name.c_str());
+                                     if (!call(*owner, arguments, &tapped))
+                                         throw std::runtime_error(type->name + "." + name + ": unfit arguments");
+                                 });
+        }
+        if (actions.empty()) mistake(source, "nothing is called");
+        return actions;
+    }
+
+    Scene* scene_;
+    bool alone_;
+    int depth_ = 0;
+    std::vector<std::function<void()>> later_;  // when every component of the scene is there
+    std::set<std::pair<Component*, std::string>> filled_;
+};
+
+// Nothing wakes before all is in its place.
+void build(Scene& scene, const Source& source) {
+    scene.open = false;
+    scene.number = source.element.attribute("number").as_int(-1);
+    Builder builder(&scene, false);
+    for (auto root : source.element.children())
+        if (root.type() == pugi::node_element) builder.build({source.file, root}, nullptr);
+    builder.connect();
+}
+
+// Pieces that stand ready to be copied, and never wake.
+std::unique_ptr<Scene> prototypes;
+
+Node* prototype(const std::string& name) {
+    auto source = piece_sources.find(name);
+    if (source == piece_sources.end()) return nullptr;
+    if (!prototypes) {
+        prototypes = std::make_unique<Scene>();
+        prototypes->open = false;
+    }
+    for (Node* holder : prototypes->roots)
+        if (holder->name == name) return holder->child(0);
+    Builder builder(prototypes.get(), true);
+    Node* piece = builder.build(source->second, prototypes->add_root(name));
+    builder.connect();
+    return piece;
+}
+
+void index(const File& file, std::map<std::string, Source>& sources, pugi::xml_node element) {
+    Source source{&file, element};
+    std::string name = element.attribute("name").value();
+    if (name.empty()) mistake(source, "this needs a name");
+    if (!sources.emplace(name, source).second) mistake(source, name + " is there twice");
+}
+
+}  // namespace
+
+void read_scene_files(const std::filesystem::path& folder) {
+    prototypes.reset();
+    scene_sources.clear();
+    piece_sources.clear();
+    files.clear();
+    std::set<std::filesystem::path> paths;
+    for (auto& entry : std::filesystem::recursive_directory_iterator(folder))
+        if (entry.path().extension() == ".xml") paths.insert(entry.path());
+    for (auto& path : paths) {
+        const File& file = *files.emplace_back(std::make_unique<File>(path));
+        auto top = file.document.document_element();
+        if (top.name() == std::string_view("scene")) {
+            index(file, scene_sources, top);
+        } else {
+            for (auto piece : top.children())
+                if (piece.type() == pugi::node_element) index(file, piece_sources, piece);
+        }
+    }
+    build_scene = [](Scene& scene, const std::string& name) {
+        auto source = scene_sources.find(name);
+        if (source == scene_sources.end()) throw SceneMistake("there is no scene " + name);
+        build(scene, source->second);
+        scene.wake();
+    };
+}
+
+void check_scene_files() {
+    for (auto& [name, _] : piece_sources) prototype(name);
+    for (auto& [_, source] : scene_sources) {
+        Scene unseen;
+        build(unseen, source);
+    }
+}
+
+bool has_piece(const std::string& name) { return piece_sources.contains(name); }
+
+Node* add_piece(const std::string& name, Ref<Node> parent) { return copy(prototype(name), parent); }

@@ -1,0 +1,88 @@
+#include "engine/settings.h"
+
+#include <iostream>
+#include <nlohmann/json.hpp>
+
+#include "engine/files.h"
+
+namespace {
+
+using nlohmann::json;
+using Values = std::map<std::string, Settings::Value>;
+
+std::optional<Settings::Value> value_of(const json& stored) {
+    if (stored.is_boolean()) return stored.get<bool>();
+    if (stored.is_string()) return stored.get<std::string>();
+    if (stored.is_number_float()) return stored.get<float>();
+    if (stored.is_number_integer() && stored == stored.get<int>()) return stored.get<int>();
+    return std::nullopt;
+}
+
+std::optional<Values> read_values(const std::filesystem::path& file) {
+    auto text = read_file(file);
+    json stored = text ? json::parse(*text, nullptr, false) : json();
+    if (!stored.is_object()) return std::nullopt;
+    Values values;
+    for (auto& [key, each] : stored.items()) {
+        if (each.is_null()) continue;  // how a float that is no number was stored
+        auto value = value_of(each);
+        if (!value) return std::nullopt;
+        values[key] = *value;
+    }
+    return values;
+}
+
+// Empty if the file could not be moved.
+std::filesystem::path set_aside(const std::filesystem::path& file) {
+    std::filesystem::path aside;
+    std::error_code error;
+    for (int n = 1; aside.empty() || std::filesystem::exists(aside, error); ++n)
+        aside = file.string() + ".unreadable-" + std::to_string(n);
+    std::filesystem::rename(file, aside, error);
+    return error ? std::filesystem::path() : aside;
+}
+
+}  // namespace
+
+Settings::Settings(std::filesystem::path stored_in) : file(std::move(stored_in)) {
+    std::error_code error;
+    if (std::filesystem::symlink_status(file, error).type() == std::filesystem::file_type::not_found) return;
+    if (auto stored = read_values(file)) {
+        values = std::move(*stored);
+        return;
+    }
+    auto aside = set_aside(file);
+    std::cerr << "The settings in " << file << " can't be read; the game starts with its defaults. ";
+    if (aside.empty()) {
+        std::cerr << "The file can't be moved away either, so nothing is stored in this run.\n";
+        file.clear();
+    } else {
+        std::cerr << "The old file is now " << aside << ".\n";
+    }
+}
+
+void Settings::set(const std::string& key, Value value) {
+    auto found = values.find(key);
+    if (found != values.end() && found->second == value) return;
+    values[key] = std::move(value);
+    save();
+}
+
+void Settings::remove(const std::string& key) {
+    if (values.erase(key)) save();
+}
+
+void Settings::clear() {
+    values.clear();
+    save();
+}
+
+void Settings::save() {
+    if (file.empty()) return;
+    json stored = json::object();
+    for (auto& [key, value] : values) std::visit([&](auto& plain) { stored[key] = plain; }, value);
+    // Bytes that are no text, which a player can't type but a server can send, must not end the game.
+    auto text = stored.dump(4, ' ', false, json::error_handler_t::replace);
+    if (auto error = replace_file(file, text))
+        std::cerr << "Can't store settings in " << file << ": " << error.message() << "\n";
+}

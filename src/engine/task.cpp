@@ -1,0 +1,126 @@
+#include "engine/task.h"
+
+#include <map>
+#include <string>
+
+#include "engine/clock.h"
+#include "engine/inner.h"
+
+struct RunningTask::Run : std::enable_shared_from_this<Run> {
+    Run(Task<> started, Component& owner) : task(std::move(started)), owner(&owner) {}
+
+    std::optional<Task<>> task;
+    Ref<Component> owner;
+    int stretches = 0;  // that are running now, one inside the other
+    bool stopped = false;
+
+    void resume(std::coroutine_handle<> handle) {
+        auto keep = shared_from_this();
+        Run* outer = std::exchange(current, this);
+        ++stretches;
+        handle.resume();
+        --stretches;
+        current = outer;
+        end_if_over();
+    }
+    void stop() {
+        stopped = true;
+        end_if_over();
+    }
+    void end_if_over() {
+        if (!task || stretches > 0 || !(stopped || task->handle().done())) return;
+        auto keep = shared_from_this();
+        if (task->handle().done())
+            if (auto failure = task->handle().promise().failure) report_failure(failure, "a task");
+        // Out of the way first: the guards inside may stop or start tasks themselves.
+        std::optional<Task<>> over;
+        over.emplace(std::move(*task));
+        task.reset();
+        over.reset();
+    }
+
+    static Run* current;
+};
+
+RunningTask::Run* RunningTask::Run::current = nullptr;
+
+bool RunningTask::running() const { return run_ && run_->task && !run_->stopped; }
+
+void RunningTask::stop() {
+    if (run_) run_->stop();
+}
+
+RunningTask Component::start(Task<> task) {
+    if (!node_ || !node_->active()) return {};
+    std::erase_if(runs_, [](auto& run) { return !run->task; });
+    auto run = std::make_shared<RunningTask::Run>(std::move(task), *this);
+    runs_.push_back(run);
+    run->resume(run->task->handle());
+    return RunningTask(run);
+}
+
+void Component::stop_tasks() {
+    for (auto& run : std::exchange(runs_, {})) run->stop();
+}
+
+// The waits of one kind, by the time that they are due and the order in which they came.
+using Queue = std::map<std::pair<double, std::uint64_t>, Wait*>;
+static Queue queues[4];
+static std::uint64_t waits = 0;
+
+void Wait::queue(double due) {
+    place_ = {due, ++waits};
+    queues[kind_].emplace(place_, this);
+    queued_ = true;
+}
+
+void Wait::await_suspend(std::coroutine_handle<> handle) {
+    handle_ = handle;
+    run_ = RunningTask::Run::current;
+    if (kind_ != for_call) queue(kind_ == for_time ? game_clock.now + seconds_ : 0);
+}
+
+void Wait::wake() {
+    if (handle_ && !queued_) queue(0);
+}
+
+Wait::~Wait() {
+    if (queued_) queues[kind_].erase(place_);
+}
+
+void Wait::end(Kind kind) {
+    auto& queue = queues[kind];
+    std::uint64_t last = waits;  // what starts to wait now has its turn in a later frame
+    double now = kind == for_time ? game_clock.now : 0;
+    for (auto next = queue.begin(); next != queue.end() && next->first.first <= now; next = queue.begin()) {
+        while (next != queue.end() && next->first.first <= now && next->first.second > last) ++next;
+        if (next == queue.end() || next->first.first > now) return;
+        Wait& wait = *next->second;
+        queue.erase(next);
+        wait.queued_ = false;
+        wait.run_->resume(wait.handle_);
+    }
+}
+
+struct DelayedCall {
+    Ref<Component> owner;
+    const void* operation;
+    std::function<void()> call;
+};
+static std::multimap<double, DelayedCall> calls;
+
+void Component::call_later(const void* key, double seconds, std::function<void()> call) {
+    calls.emplace(game_clock.now + seconds, DelayedCall{this, key, std::move(call)});
+}
+
+void Component::cancel_calls(const void* key) {
+    std::erase_if(calls, [&](auto& entry) { return entry.second.owner == this && entry.second.operation == key; });
+}
+
+void run_delayed_calls() {
+    while (!calls.empty() && calls.begin()->first <= game_clock.now) {
+        DelayedCall due = std::move(calls.begin()->second);
+        calls.erase(calls.begin());
+        if (due.owner) guarded("a delayed call", due.call);
+    }
+}

@@ -1,0 +1,70 @@
+#include "engine/type.h"
+
+std::map<std::string, Type*>& Type::all() {
+    static std::map<std::string, Type*> types;
+    return types;
+}
+
+namespace types {
+
+template <class T>
+static bool read_number(const std::string& text, T& value) {
+    auto end = text.data() + text.size();
+    auto result = std::from_chars(text.data(), end, value);
+    return result.ec == std::errc() && result.ptr == end;
+}
+
+bool read(const std::string& text, int& value) { return read_number(text, value); }
+bool read(const std::string& text, float& value) { return read_number(text, value); }
+bool read(const std::string& text, double& value) { return read_number(text, value); }
+
+bool read(const std::string& text, bool& value) {
+    value = text == "yes";
+    return value || text == "no";
+}
+
+bool read(const std::string& text, std::string& value) {
+    value = text;
+    return true;
+}
+
+std::vector<std::string> words(const std::string& text) {
+    std::vector<std::string> all;
+    for (std::size_t at = 0; (at = text.find_first_not_of(" \n\t", at)) != std::string::npos;) {
+        std::size_t end = std::min(text.find_first_of(" \n\t", at), text.size());
+        all.push_back(text.substr(at, end - at));
+        at = end;
+    }
+    return all;
+}
+
+bool read(const std::string& text, Vec2& value) {
+    auto parts = words(text);
+    return parts.size() == 2 && read(parts[0], value.x) && read(parts[1], value.y);
+}
+
+bool read(const std::string& text, Vec3& value) {
+    auto parts = words(text);
+    if (parts.size() == 2) parts.push_back("0");
+    return parts.size() == 3 && read(parts[0], value.x) && read(parts[1], value.y) && read(parts[2], value.z);
+}
+
+// "#rgb", "#rrggbb" or "#rrggbbaa".
+bool read(const std::string& text, Colour& value) {
+    if (text.empty() || text[0] != '#') return false;
+    std::string digits = text.substr(1);
+    if (digits.size() == 3) digits = {digits[0], digits[0], digits[1], digits[1], digits[2], digits[2]};
+    if (digits.size() == 6) digits += "ff";
+    std::uint32_t all = 0;
+    auto end = digits.data() + digits.size();
+    if (digits.size() != 8 || std::from_chars(digits.data(), end, all, 16).ptr != end) return false;
+    value = {float(all >> 24) / 255, float(all >> 16 & 255) / 255, float(all >> 8 & 255) / 255, float(all & 255) / 255};
+    return true;
+}
+
+bool read(const std::string& text, Picture& value) {
+    value = Picture(text);
+    return true;
+}
+
+}  // namespace types

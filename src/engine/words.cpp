@@ -1,0 +1,76 @@
+#include "engine/words.h"
+
+#include <filesystem>
+#include <fstream>
+#include <nlohmann/json.hpp>
+
+#include "engine/label.h"
+#include "engine/scene.h"
+
+using Table = std::map<std::string, std::string, std::less<>>;
+
+static Table read_table(const std::string& language) {
+    Table table;
+    std::filesystem::path folder = std::filesystem::path(GAME_FOLDER) / "data/words" / language;
+    if (!std::filesystem::exists(folder)) return table;
+    for (auto& file : std::filesystem::directory_iterator(folder)) {
+        std::ifstream stream(file.path());
+        try {
+            for (auto& [key, text] : nlohmann::json::parse(stream, nullptr, true, true).items())
+                if (!table.emplace(key, text.get<std::string>()).second)
+                    throw std::runtime_error(key + " stands in two files");
+        } catch (const std::exception& error) {
+            throw std::runtime_error(file.path().string() + ": " + error.what());
+        }
+    }
+    return table;
+}
+
+static std::string chosen = "English";
+
+static const Table& english() {
+    static const Table table = read_table("English");
+    return table;
+}
+static Table& translated() {
+    static Table table;
+    return table;
+}
+
+static const std::string* find_words(std::string_view key) {
+    for (const Table* table : {&std::as_const(translated()), &english()})
+        if (auto found = table->find(key); found != table->end()) return &found->second;
+    return nullptr;
+}
+
+std::string localized(std::string_view key, std::initializer_list<TextArgument> arguments) {
+    const std::string* text = find_words(key);
+    return text ? formatted(*text, arguments) : std::string(key);
+}
+
+bool has_words(std::string_view key) { return find_words(key) != nullptr; }
+
+const std::string& language() { return chosen; }
+
+static void refresh_labels(Node& node) {
+    if (auto* label = node.get<Label>(); label && label->on()) label->refresh();
+    for (Node* child : node.children()) refresh_labels(*child);
+}
+
+void set_language(const std::string& language) {
+    chosen = language;
+    translated() = language == "English" ? Table() : read_table(language);
+    for (auto& scene : scenes())
+        for (Node* root : scene->roots) refresh_labels(*root);
+}
+
+void Label::show_key(const std::string& wanted) {
+    key = wanted;
+    refresh();
+}
+
+void Label::refresh() {
+    if (!key.empty()) node()->text = localized(key);
+}
+
+MEMBERS(Label, key)

@@ -1,0 +1,194 @@
+#include <gtest/gtest.h>
+
+#include "engine/engine.h"
+
+namespace {
+
+std::vector<std::string> events;
+
+struct Witness : Component {
+    std::string name;
+    Ref<Node> target;
+    int taps = 0;
+
+    void wake() override { events.push_back(name + " wakes"); }
+    void enabled() override { events.push_back(name + " enabled"); }
+    void first_step() override { events.push_back(name + " starts"); }
+    void step() override { events.push_back(name + " steps"); }
+    void disabled() override { events.push_back(name + " disabled"); }
+    void destroyed() override { events.push_back(name + " destroyed"); }
+
+    void Tap() { ++taps; }
+    void Ring() { events.push_back(name + " rings"); }
+};
+MEMBERS(Witness, name, target)
+OPERATIONS(Witness, Tap, Ring)
+
+struct Guard {
+    std::string text;
+    ~Guard() { events.push_back(text); }
+};
+
+Task<> wait_and_tell(double time, std::string text) {
+    Guard guard{text + " ended"};
+    co_await seconds(time);
+    events.push_back(text);
+}
+
+struct FrameTest : testing::Test {
+    FrameTest() { events.clear(); }
+    Scene& scene = add_scene();
+    Node* root = scene.add_root("root");
+
+    Witness* witness(Node* node, const std::string& name) {
+        auto* component = node->add<Witness>();
+        component->name = name;
+        return component;
+    }
+};
+
+TEST_F(FrameTest, AComponentLivesInOrder) {
+    Node* panel = root->add_child("panel");
+    panel->hide();
+    witness(panel, "a");
+    advance(0.1f);
+    EXPECT_TRUE(events.empty());
+
+    panel->show();
+    EXPECT_EQ(events, (std::vector<std::string>{"a wakes", "a enabled"}));
+    events.clear();
+    advance(0.1f);
+    root->hide();
+    advance(0.1f);
+    root->show();
+    panel->destroy();
+    EXPECT_EQ(panel->name, "panel");
+    advance(0.1f);
+    EXPECT_EQ(events, (std::vector<std::string>{"a starts", "a steps", "a disabled", "a enabled", "a steps",
+                                                "a disabled", "a destroyed"}));
+    EXPECT_TRUE(root->children().empty());
+}
+
+TEST_F(FrameTest, ATaskRunsAtOnceAndEndsWithItsNode) {
+    Witness* owner = witness(root, "a");
+    events.clear();
+    owner->start(wait_and_tell(0.25, "short"));
+    owner->start(wait_and_tell(5, "long"));
+    for (int i = 0; i < 3; ++i) advance(0.1f);
+    EXPECT_EQ(events.back(), "short ended");
+    root->hide();
+    EXPECT_EQ(std::ranges::count(events, "long ended"), 1);
+    EXPECT_EQ(std::ranges::count(events, "long"), 0);
+    EXPECT_FALSE(owner->start(wait_and_tell(0, "never")).running());
+}
+
+Task<> stop_own_tasks(Component* owner) {
+    co_await next_frame();
+    owner->stop_tasks();
+    owner->node()->destroy();
+    events.push_back("the stretch finishes");
+    co_await next_frame();
+    events.push_back("never");
+}
+
+TEST_F(FrameTest, ATaskMayStopItself) {
+    Witness* owner = witness(root->add_child(), "a");
+    owner->start(stop_own_tasks(owner));
+    for (int i = 0; i < 4; ++i) advance(0.1f);
+    EXPECT_EQ(std::ranges::count(events, "the stretch finishes"), 1);
+    EXPECT_EQ(std::ranges::count(events, "never"), 0);
+}
+
+Task<int> add(int a, int b) {
+    if (a > 1) co_await next_frame();
+    co_return a + b;
+}
+Task<> sum(int& result) {
+    result = co_await add(1, 1);
+    result += co_await add(2, 2);
+}
+
+TEST_F(FrameTest, ATaskAwaitsAnother) {
+    Witness* owner = witness(root, "a");
+    int result = 0;
+    owner->start(sum(result));
+    EXPECT_EQ(result, 2);
+    advance(0.1f);
+    EXPECT_EQ(result, 6);
+}
+
+TEST_F(FrameTest, ADelayedCallComesThoughAllIsHiddenButNotAfterItsComponent) {
+    Witness* lasting = witness(root->add_child(), "lasting");
+    Witness* gone = witness(root->add_child(), "gone");
+    lasting->call_later<&Witness::Ring>(0.2);
+    gone->call_later<&Witness::Ring>(0.2);
+    lasting->call_later<&Witness::Tap>(0.2);
+    lasting->cancel_calls<&Witness::Tap>();
+    gone->node()->destroy();
+    root->hide();
+    lasting->stop_tasks();
+    for (int i = 0; i < 3; ++i) advance(0.1f);
+    EXPECT_EQ(std::ranges::count(events, "lasting rings"), 1);
+    EXPECT_EQ(std::ranges::count(events, "gone rings"), 0);
+    EXPECT_EQ(lasting->taps, 0);
+}
+
+TEST_F(FrameTest, ACopyPointsIntoItself) {
+    Node* card = root->add_child("card");
+    Node* icon = card->add_child("icon");
+    Witness* original = witness(card, "card");
+    original->target = icon;
+    icon->slider->set_maximum(5);
+
+    Node* twin = copy(card, root);
+    EXPECT_EQ(twin->get<Witness>()->target, twin->child(0));
+    EXPECT_EQ(twin->child(0)->slider->maximum(), 5);
+    card->destroy();
+    advance(0.1f);
+    EXPECT_TRUE(twin->get<Witness>()->target);
+}
+
+TEST_F(FrameTest, WhatIsNotThereReadsAsNone) {
+    Ref<Node> unset, gone = root->add_child("gone");
+    unset->text = "vanishes";
+    EXPECT_EQ(unset->text, "");
+    EXPECT_FALSE(unset->shown());
+    gone->destroy();
+    EXPECT_TRUE(gone);
+    advance(0.1f);
+    EXPECT_FALSE(gone);
+    EXPECT_EQ(gone, unset);
+    EXPECT_THROW(Ref<Witness>()->Tap(), MissingComponent);
+}
+
+TEST_F(FrameTest, PlacesOnScreenSurviveANewParent) {
+    Node* scaled = root->add_child();
+    scaled->position = {100, 50};
+    scaled->scale = {2, 2, 1};
+    Node* child = root->add_child();
+    child->position = {10, 20};
+    child->set_parent(scaled, true);
+    EXPECT_EQ(child->world_position().flat(), (Vec2{10, 20}));
+    EXPECT_EQ(child->world_scale().flat(), (Vec2{1, 1}));
+    child->set_parent(root);
+    EXPECT_EQ(child->position.flat(), (Vec2{-45, -15}));
+}
+
+TEST_F(FrameTest, AListIsAsLongAsItsShownRows) {
+    Node* list = root->add_child("list");
+    list->resize({200, 100});
+    list->scroll->vertical = true;
+    Node* content = list->add_child("content");
+    content->resize({200, 0});
+    content->layout->fit = true;
+    content->layout->gap = {0, 10};
+    for (int i = 0; i < 5; ++i) content->add_child()->resize({200, 40});
+    content->child(4)->hide();
+    list->scroll->position.y = 1;
+    advance(0.1f);
+    EXPECT_EQ(content->size(), (Vec2{200, 190}));
+    EXPECT_EQ(content->child(0)->position.flat(), (Vec2{0, 75}));
+    EXPECT_EQ(content->position.flat(), (Vec2{0, -45}));
+}
+
+}  // namespace

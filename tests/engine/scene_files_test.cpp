@@ -1,0 +1,104 @@
+#include "engine/scene_files.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "engine/engine.h"
+
+namespace {
+
+struct Shop : Component {
+    Ref<Node> Title;
+    std::vector<Ref<Node>> Icons;
+    int price = 0;
+    std::string bought;
+
+    void Buy(int count, Ref<Node> from) { bought = std::to_string(count) + " " + from->name; }
+    void Choose(float value) { bought = std::to_string(int(value)); }
+};
+MEMBERS(Shop, Title, Icons, price)
+OPERATIONS(Shop, Buy, Choose)
+
+struct Card : Component {
+    Ref<Node> icon;
+    int taps = 0;
+    void Tap() { ++taps; }
+};
+MEMBERS(Card, icon)
+OPERATIONS(Card, Tap)
+
+struct SceneFilesTest : testing::Test {
+    std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "scene_files_test";
+
+    SceneFilesTest() {
+        std::filesystem::remove_all(folder);
+        std::filesystem::create_directories(folder);
+    }
+    ~SceneFilesTest() override { std::filesystem::remove_all(folder); }
+    void write(const std::string& name, const std::string& text) { std::ofstream(folder / name) << text; }
+
+    std::string mistake() {
+        try {
+            read_scene_files(folder);
+            check_scene_files();
+        } catch (const SceneMistake& mistake) { return mistake.what(); }
+        return "none";
+    }
+};
+
+TEST_F(SceneFilesTest, ASceneFillsMembersAndBindsTaps) {
+    write("pieces.xml", R"xml(<pieces>
+        <button name="Card" tap="Card.Tap"><Card/><image name="icon" fills="Card.icon Shop.Icons"/></button>
+    </pieces>)xml");
+    write("shop.xml", R"xml(<scene name="Shop" number="7">
+        <node name="root"><Shop price="12"/>
+            <text name="Title" text="Welcome" fills="Shop.Title"/>
+            <use piece="Card"/>
+            <use piece="Card" name="Second"/>
+            <button name="Buy" tap="Shop.Buy(3)"/>
+            <slider name="Count" maximum="9" change="Shop.Choose"/>
+        </node>
+    </scene>)xml");
+    ASSERT_EQ(mistake(), "none");
+    load_scene("Shop");
+    advance(0.1f);
+
+    auto* shop = find_component<Shop>();
+    ASSERT_TRUE(shop);
+    EXPECT_EQ(find_scene(7)->first_root(), shop->node());
+    EXPECT_EQ(shop->price, 12);
+    EXPECT_EQ(shop->Title->text, "Welcome");
+    EXPECT_EQ(shop->Icons.size(), 2u);
+    shop->node()->find("Buy")->tap();
+    EXPECT_EQ(shop->bought, "3 Buy");
+    shop->node()->find("Count")->slider->set(4);
+    EXPECT_EQ(shop->bought, "4");
+    shop->node()->find("Second")->tap();
+    EXPECT_EQ(shop->node()->find("Second")->get<Card>()->taps, 1);
+    EXPECT_EQ(shop->node()->find("Card")->get<Card>()->taps, 0);
+
+    Node* added = add_piece("Card", shop->node());
+    EXPECT_EQ(added->get<Card>()->icon, added->find("icon"));
+    EXPECT_FALSE(add_piece("Unknown", shop->node()));
+}
+
+TEST_F(SceneFilesTest, MistakesAreToldWithTheirPlace) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"<node nme=\"x\"/>", "there is no attribute nme"},
+        {"<nod/>", "there is no element nod"},
+        {"<node><Shop prize=\"1\"/></node>", "Shop has no value prize"},
+        {"<node><Shop price=\"cheap\"/></node>", "price can't be \"cheap\""},
+        {"<node><Shop/><text fills=\"Shop.Title\"/><text fills=\"Shop.Title\"/></node>", "Shop.Title is filled twice"},
+        {"<button tap=\"Shop.Sell\"/>", "Shop has no operation Sell"},
+        {"<button tap=\"Shop.Buy(1, 2, 3)\"/>", "Shop.Buy takes 2 arguments"},
+        {"<text fills=\"Shop.Title\"/>", "no Shop in this scene"},
+        {"<use piece=\"Nothing\"/>", "there is no piece Nothing"},
+    };
+    for (auto& [element, expected] : cases) {
+        write("wrong.xml", std::string("<scene name=\"Wrong\">\n") + element + "</scene>");
+        EXPECT_EQ(mistake(), (folder / "wrong.xml").string() + ":2: " + expected);
+    }
+}
+
+}  // namespace

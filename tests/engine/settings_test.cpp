@@ -1,0 +1,82 @@
+#include "engine/settings.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/files.h"
+#include "temporary_folder.h"
+
+namespace fs = std::filesystem;
+
+struct StoredSettings : testing::Test {
+    TemporaryFolder folder;
+    fs::path file = folder / "settings.json";
+};
+
+TEST_F(StoredSettings, EveryChangeIsThereAfterARestart) {
+    Settings settings(file);
+    settings.set("serv", 12);
+    settings.set("sound", false);
+    settings.set("volume", 0.1f);
+    settings.set("full", 1.0f);
+    settings.set("token", "a\"b—\n");
+    settings.set("no number", std::nanf(""));
+    settings.set("no text", "\xE2\x80");
+    settings.set("gone", 1);
+    settings.remove("gone");
+
+    Settings restarted(file);
+    EXPECT_EQ(restarted.get("serv", 0), 12);
+    EXPECT_EQ(restarted.get("sound", true), false);
+    EXPECT_EQ(restarted.get("volume", 0.0f), 0.1f);
+    EXPECT_EQ(restarted.get("full", 0.0f), 1.0f);
+    EXPECT_EQ(restarted.get("token", ""), "a\"b—\n");
+    EXPECT_EQ(restarted.get("no number", 2.0f), 2.0f);
+    EXPECT_TRUE(restarted.has("no text"));
+    EXPECT_FALSE(restarted.has("gone"));
+
+    restarted.clear();
+    EXPECT_FALSE(Settings(file).has("serv"));
+}
+
+TEST_F(StoredSettings, TheFallbackStandsInForWhatIsMissingOrOfAnotherKind) {
+    Settings settings;
+    settings.set("name", "Ann");
+    settings.set("volume", 1);
+    EXPECT_EQ(settings.get("name", 5), 5);
+    EXPECT_EQ(settings.get("missing", "none"), "none");
+    EXPECT_EQ(settings.get("volume", 0.5f), 1.0f);  // a whole number serves as a float
+}
+
+TEST_F(StoredSettings, OnlyTheirUserCanReadThem) {
+    ASSERT_FALSE(replace_file(file, "{}"));
+    fs::permissions(file, fs::perms(0644));
+    Settings(file).set("token", "secret");
+    EXPECT_EQ(fs::status(file).permissions(), fs::perms(0600));
+    EXPECT_EQ(std::distance(fs::directory_iterator(folder.path), {}), 1) << "a temporary file was left behind";
+}
+
+TEST_F(StoredSettings, AFileThatCannotBeReadIsSetAsideAndNeverOverwritten) {
+    int set_aside = 0;
+    for (std::string broken :
+         {"", "{\"token\": \"secret", "[\"secret\"]", "{\"token\": [\"secret\"]}", "{\"n\": 99999999999}"}) {
+        ASSERT_FALSE(replace_file(file, broken));
+        testing::internal::CaptureStderr();
+        Settings settings(file);
+        auto message = testing::internal::GetCapturedStderr();
+        settings.set("serv", 1);
+
+        auto aside = file.string() + ".unreadable-" + std::to_string(++set_aside);
+        EXPECT_EQ(read_file(aside), broken);
+        EXPECT_THAT(message, testing::HasSubstr(aside));
+        EXPECT_THAT(message, testing::Not(testing::HasSubstr("secret")));
+        EXPECT_EQ(Settings(file).get("serv", 0), 1);
+    }
+}
+
+TEST_F(StoredSettings, AFailedWriteIsToldAndTheGameGoesOn) {
+    Settings settings(folder / "missing" / "settings.json");
+    testing::internal::CaptureStderr();
+    settings.set("token", "secret");
+    EXPECT_THAT(testing::internal::GetCapturedStderr(), testing::HasSubstr("Can't store settings"));
+    EXPECT_EQ(settings.get("token", ""), "secret");
+}

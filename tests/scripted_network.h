@@ -1,0 +1,68 @@
+// A network whose answers a test writes. Everything sent is kept for inspection:
+//     network.queue("ok");                                             the next request's answer
+//     network.reply = [](auto& url, auto& form) { return "ok"; };      or a rule for all that nothing is queued for
+//     EXPECT_EQ(network.sent[0].form["MethodType"], "m_dismissUnit");
+#pragma once
+
+#include <deque>
+#include <fstream>
+
+#include "engine/http.h"
+
+class ScriptedNetwork : public Network {
+public:
+    using Reply = std::optional<std::string>;  // none: the transfer fails
+
+    std::function<Reply(const std::string& url, const Form& form)> reply = [](auto&, auto&) { return std::nullopt; };
+    std::vector<HttpRequest> sent;
+    int delay = 1;      // how many polls the requests that start from now on take
+    bool held = false;  // while true, no answer arrives
+
+    void queue(Reply answer) { queued.push_back(std::move(answer)); }
+
+    void poll() override {
+        for (auto& one : waiting) --one.polls_left;
+        if (held) return;
+        auto due = std::ranges::stable_partition(waiting, [](auto& one) { return one.polls_left > 0; });
+        std::vector<Waiting> arriving(std::move_iterator(due.begin()), std::move_iterator(due.end()));
+        waiting.erase(due.begin(), due.end());
+        for (auto& one : arriving)
+            if (auto listener = one.listener.lock()) arrive(one, *listener);
+    }
+
+private:
+    struct Waiting {
+        HttpRequest request;
+        Reply reply;
+        std::weak_ptr<HttpListener> listener;
+        int polls_left;
+    };
+
+    // The server decides when the form reaches it, whether or not anybody still wants to hear the answer.
+    void start(HttpRequest request, std::weak_ptr<HttpListener> listener) override {
+        sent.push_back(request);
+        Reply answer;
+        if (queued.empty()) {
+            answer = reply(request.url, request.form);
+        } else {
+            answer = std::move(queued.front());
+            queued.pop_front();
+        }
+        waiting.push_back({std::move(request), std::move(answer), std::move(listener), delay});
+    }
+
+    static void arrive(const Waiting& one, const HttpListener& listener) {
+        if (!one.reply) return listener.done({});
+        std::int64_t length = one.reply->size();
+        if (one.request.kind == HttpRequest::Download) {
+            auto offset = std::min(one.request.offset, length);
+            std::ofstream(one.request.file, std::ios::binary | (offset ? std::ios::app : std::ios::trunc))
+                << one.reply->substr(offset);
+            if (listener.progress) listener.progress(length);
+        }
+        listener.done({.ok = true, .text = *one.reply, .length = length});
+    }
+
+    std::deque<Reply> queued;
+    std::vector<Waiting> waiting;
+};

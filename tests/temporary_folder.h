@@ -1,0 +1,19 @@
+// A folder of a test's own that goes with it.
+#pragma once
+
+#include <cstdlib>
+#include <filesystem>
+
+struct TemporaryFolder {
+    TemporaryFolder() {
+        std::string name = std::filesystem::temp_directory_path() / "brimvaulter-test-XXXXXX";
+        if (!mkdtemp(name.data())) throw std::runtime_error("no temporary folder can be made");
+        path = name;
+    }
+    TemporaryFolder(const TemporaryFolder&) = delete;
+    ~TemporaryFolder() { std::filesystem::remove_all(path); }
+
+    std::filesystem::path operator/(const std::string& name) const { return path / name; }
+
+    std::filesystem::path path;
+};

@@ -2,6 +2,15 @@
 //
 //   MEMBERS(Game_Control, Text_Gold_root, Star_unit)     // in any source file, as often as one likes
 //   OPERATIONS(Game_Control, Fps_left, Fps_right)
+//   COMPONENTS(Energy_Control)                           // that has neither
+//
+// A class that mostly refers to nodes of its scene declares and describes them at once, in its body:
+//
+//   SCENE_NODES(Text_Name, Button_Close, Panel_Info)
+//
+// A class that spans many features takes its members from a struct per feature, each with such a line:
+//
+//   class Game_Control : public Component, public Features<HeroPanel, Formations> { ... }
 //
 // Operations take nothing, or one or more numbers, flags, texts or nodes; a Task is started on the component.
 #pragma once
@@ -126,8 +135,8 @@ struct Slot<std::array<T, size>> {
     }
 };
 
-template <class Owner, class T>
-Member member(T Owner::*place) {
+template <class Owner, class Holder, class T>
+Member member(T Holder::*place) {
     using S = Slot<T>;
     Member member{S::many, S::reference, {}, {}, {}};
     if constexpr (S::reference) {
@@ -143,7 +152,7 @@ Member member(T Owner::*place) {
     return member;
 }
 // Statics that a scene sets.
-template <class T>
+template <class Owner, class T>
 Member member(T* place) {
     Member member{Slot<T>::many, Slot<T>::reference, {}, {}, {}};
     if constexpr (Slot<T>::reference) {
@@ -170,8 +179,8 @@ bool argument(T& value, const std::vector<std::string>& given, std::size_t place
     }
 }
 
-template <class Owner, class Result, class... Arguments>
-Operation operation(Result (Owner::*function)(Arguments...)) {
+template <class Owner, class Holder, class Result, class... Arguments>
+Operation operation(Result (Holder::*function)(Arguments...)) {
     return {sizeof...(Arguments), [function](Component& c, const std::vector<std::string>& given, Node* tapped) {
                 std::tuple<std::decay_t<Arguments>...> values;
                 bool fit = [&]<std::size_t... place>(std::index_sequence<place...>) {
@@ -189,7 +198,7 @@ Operation operation(Result (Owner::*function)(Arguments...)) {
                 return true;
             }};
 }
-template <class Result, class... Arguments>
+template <class Owner, class Result, class... Arguments>
 Operation operation(Result (*function)(Arguments...)) {
     return {sizeof...(Arguments), [function](Component& c, const std::vector<std::string>& given, Node* tapped) {
                 std::tuple<std::decay_t<Arguments>...> values;
@@ -207,7 +216,22 @@ Operation operation(Result (*function)(Arguments...)) {
             }};
 }
 
+// The nodes of SCENE_NODES, if the class has that line.
+template <class Holder, class Owner>
+void describe(Type& type) {
+    if constexpr (requires { Holder::template describe_nodes<Owner>(type); })
+        Holder::template describe_nodes<Owner>(type);
+}
+
 }  // namespace types
+
+template <class... Feature>
+struct Features : Feature... {
+    template <class Owner>
+    static void describe_nodes(Type& type) {
+        (types::describe<Feature, Owner>(type), ...);
+    }
+};
 
 template <class T>
 Type& type_of() {
@@ -217,6 +241,7 @@ Type& type_of() {
         t.create = [] { return std::make_unique<T>(); };
         if constexpr (std::is_copy_constructible_v<T>)
             t.copy = [](const Component& c) { return std::make_unique<T>(static_cast<const T&>(c)); };
+        types::describe<T, T>(t);
         return t;
     }();
     static bool listed = (Type::all()[type.name] = &type, true);
@@ -235,12 +260,23 @@ Type& type_of() {
     macro(type, first) __VA_OPT__(ENGINE_EACH_AGAIN ENGINE_PARENS(macro, type, __VA_ARGS__))
 #define ENGINE_EACH_AGAIN() ENGINE_EACH_NEXT
 
-#define ENGINE_MEMBER(type, name) type_of<type>().members[#name] = types::member(&type::name);
-#define ENGINE_OPERATION(type, name) type_of<type>().operations[#name] = types::operation(&type::name);
+#define ENGINE_MEMBER(type, name) type_of<type>().members[#name] = types::member<type>(&type::name);
+#define ENGINE_OPERATION(type, name) type_of<type>().operations[#name] = types::operation<type>(&type::name);
+#define ENGINE_NODE(type, name) described.members[#name] = types::member<type>(&type::name);
 #define ENGINE_NAME2(a, b) a##b
 #define ENGINE_NAME(a, b) ENGINE_NAME2(a, b)
 #define ENGINE_AT_START(...) \
     [[maybe_unused]] static const bool ENGINE_NAME(described_, __COUNTER__) = [] { __VA_ARGS__ return true; }();
 
+#define ENGINE_COMPONENT(_, type) type_of<type>();
+
+#define COMPONENTS(...) ENGINE_AT_START(ENGINE_EACH(ENGINE_COMPONENT, _, __VA_ARGS__))
 #define MEMBERS(type, ...) ENGINE_AT_START(type_of<type>(); ENGINE_EACH(ENGINE_MEMBER, type, __VA_ARGS__))
 #define OPERATIONS(type, ...) ENGINE_AT_START(type_of<type>(); ENGINE_EACH(ENGINE_OPERATION, type, __VA_ARGS__))
+
+#define SCENE_NODES(...)                             \
+    Ref<Node> __VA_ARGS__;                           \
+    template <class Owner>                           \
+    static void describe_nodes(Type& described) {    \
+        ENGINE_EACH(ENGINE_NODE, Owner, __VA_ARGS__) \
+    }

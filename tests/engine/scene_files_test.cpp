@@ -8,16 +8,22 @@
 
 namespace {
 
-struct Shop : Component {
-    Ref<Node> Title;
+struct Counter {
+    SCENE_NODES(Title, Till)
+};
+struct Shelves {
+    SCENE_NODES(Board)
     std::vector<Ref<Node>> Icons;
+};
+
+struct Shop : Component, Features<Counter, Shelves> {
     int price = 0;
     std::string bought;
 
     void Buy(int count, Ref<Node> from) { bought = std::to_string(count) + " " + from->name; }
     void Choose(float value) { bought = std::to_string(int(value)); }
 };
-MEMBERS(Shop, Title, Icons, price)
+MEMBERS(Shop, Icons, price)
 OPERATIONS(Shop, Buy, Choose)
 
 struct Card : Component {
@@ -56,7 +62,7 @@ TEST_F(SceneFilesTest, ASceneFillsMembersAndBindsTaps) {
             <text name="Title" text="Welcome" fills="Shop.Title"/>
             <use piece="Card"/>
             <use piece="Card" name="Second"/>
-            <button name="Buy" tap="Shop.Buy(3)"/>
+            <button name="Buy" tap="Shop.Buy(3)" fills="Shop.Board"/>
             <slider name="Count" maximum="9" change="Shop.Choose"/>
         </node>
     </scene>)xml");
@@ -69,6 +75,7 @@ TEST_F(SceneFilesTest, ASceneFillsMembersAndBindsTaps) {
     EXPECT_EQ(find_scene(7)->first_root(), shop->node());
     EXPECT_EQ(shop->price, 12);
     EXPECT_EQ(shop->Title->text, "Welcome");
+    EXPECT_EQ(shop->Board->name, "Buy");
     EXPECT_EQ(shop->Icons.size(), 2u);
     shop->node()->find("Buy")->tap();
     EXPECT_EQ(shop->bought, "3 Buy");

@@ -4,11 +4,12 @@
 //   OPERATIONS(Game_Control, Fps_left, Fps_right)
 //   COMPONENTS(Energy_Control)                           // that has neither
 //
-// A class that mostly refers to nodes of its scene declares and describes them at once, in its body:
+// A class declares and describes what its scene fills at once, in its body:
 //
 //   SCENE_NODES(Text_Name, Button_Close, Panel_Info)
+//   SCENE_MEMBERS(Colour, color_red, color_green)
 //
-// A class that spans many features takes its members from a struct per feature, each with such a line:
+// A class that spans many features takes its members from a struct per feature, each with such lines:
 //
 //   class Game_Control : public Component, public Features<HeroPanel, Formations> { ... }
 //
@@ -216,11 +217,20 @@ Operation operation(Result (*function)(Arguments...)) {
             }};
 }
 
-// The nodes of SCENE_NODES, if the class has that line.
+template <int number>
+struct Line {};
+
+// All SCENE_ lines in the class, each told from the others by its place in the header.
 template <class Holder, class Owner>
 void describe(Type& type) {
-    if constexpr (requires { Holder::template describe_nodes<Owner>(type); })
-        Holder::template describe_nodes<Owner>(type);
+    auto line = [&]<int number>(Line<number> at) {
+        if constexpr (requires { Holder::template describe_line<Owner>(type, at); })
+            Holder::template describe_line<Owner>(type, at);
+    };
+    [&]<int... number>(std::integer_sequence<int, number...>) { (line(Line<number>{}), ...); }
+    (std::make_integer_sequence<int, 300>{});
+    if constexpr (requires { Holder::template describe_features<Owner>(type); })
+        Holder::template describe_features<Owner>(type);
 }
 
 }  // namespace types
@@ -228,7 +238,7 @@ void describe(Type& type) {
 template <class... Feature>
 struct Features : Feature... {
     template <class Owner>
-    static void describe_nodes(Type& type) {
+    static void describe_features(Type& type) {
         (types::describe<Feature, Owner>(type), ...);
     }
 };
@@ -274,9 +284,11 @@ Type& type_of() {
 #define MEMBERS(type, ...) ENGINE_AT_START(type_of<type>(); ENGINE_EACH(ENGINE_MEMBER, type, __VA_ARGS__))
 #define OPERATIONS(type, ...) ENGINE_AT_START(type_of<type>(); ENGINE_EACH(ENGINE_OPERATION, type, __VA_ARGS__))
 
-#define SCENE_NODES(...)                             \
-    Ref<Node> __VA_ARGS__;                           \
-    template <class Owner>                           \
-    static void describe_nodes(Type& described) {    \
-        ENGINE_EACH(ENGINE_NODE, Owner, __VA_ARGS__) \
+#define SCENE_NODES(...) SCENE_MEMBERS(Ref<Node>, __VA_ARGS__)
+#define SCENE_MEMBERS(type, ...)                                        \
+    type __VA_ARGS__;                                                   \
+    template <class Owner>                                              \
+    static void describe_line(Type& described, types::Line<__LINE__>) { \
+        static_assert(__LINE__ < 300, "describe() looks no further");   \
+        ENGINE_EACH(ENGINE_NODE, Owner, __VA_ARGS__)                    \
     }

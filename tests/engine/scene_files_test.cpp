@@ -13,7 +13,7 @@ struct Counter {
 };
 struct Shelves {
     SCENE_NODES(Board)
-    std::vector<Ref<Node>> Icons;
+    SCENE_MEMBERS(std::vector<Ref<Node>>, Icons)
 };
 
 struct Shop : Component, Features<Counter, Shelves> {
@@ -23,7 +23,7 @@ struct Shop : Component, Features<Counter, Shelves> {
     void Buy(int count, Ref<Node> from) { bought = std::to_string(count) + " " + from->name; }
     void Choose(float value) { bought = std::to_string(int(value)); }
 };
-MEMBERS(Shop, Icons, price)
+MEMBERS(Shop, price)
 OPERATIONS(Shop, Buy, Choose)
 
 struct Card : Component {

@@ -6,7 +6,7 @@
 #include "engine/clock.h"
 #include "engine/inner.h"
 
-static std::vector<Ref<Node>> playing_nodes;
+static auto& playing_nodes = *new Nodes;
 
 std::map<std::string, Clip>& clips() {
     static std::map<std::string, Clip> table;

@@ -4,7 +4,7 @@
 #include "engine/scene.h"
 
 // All that are active and switched on, in the order in which they became so.
-static std::vector<Ref<Component>> listed;
+static auto& listed = *new std::vector<Ref<Component>>;
 
 void Component::step() { type_->steps = false; }
 void Component::late_step() { type_->steps_late = false; }

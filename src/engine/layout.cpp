@@ -1,7 +1,8 @@
 #include "engine/clock.h"
 #include "engine/inner.h"
 
-static std::vector<Ref<Node>> waiting, scrolls;
+static auto& waiting = *new Nodes;
+static auto& scrolls = *new Nodes;
 
 void Layouts::need(Node& node) { waiting.push_back(&node); }
 

@@ -140,6 +140,15 @@ private:
     std::unique_ptr<ClipPlay> clip_;
 };
 
+using Nodes = std::vector<Ref<Node>>;
+
+// An entry of a list, or none when the index lies outside: for numbers that came from the server or a file.
+template <class List>
+auto at(const List& list, std::int64_t index) -> std::decay_t<decltype(list[0])> {
+    if (index < 0 || index >= std::int64_t(std::size(list))) return {};
+    return list[index];
+}
+
 // A copy with all values set on the original; references inside it point into the copy. None without a parent.
 Node* copy(Ref<Node> original, Ref<Node> parent);
 

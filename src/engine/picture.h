@@ -2,6 +2,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/geometry.h"
 
@@ -16,4 +17,15 @@ public:
 
 private:
     const std::string* name_ = nullptr;
+};
+
+// Numbered pictures: the first of PictureTable("Star", 5) is "Star_1". None outside of them.
+class PictureTable {
+public:
+    PictureTable(const std::string& name, int count);
+    Picture operator[](int index) const;
+    int size() const { return int(pictures_.size()); }
+
+private:
+    std::vector<Picture> pictures_;
 };

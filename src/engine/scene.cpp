@@ -4,9 +4,10 @@
 
 std::function<void(Scene&, const std::string& name)> build_scene;
 
-static std::vector<std::unique_ptr<Scene>> loaded;
-static std::vector<Ref<Object>> dying;
-static std::vector<std::function<void()>> changes;
+// Left standing when the program ends: nothing has to find its way in a half destroyed game.
+static auto& loaded = *new std::vector<std::unique_ptr<Scene>>;
+static auto& dying = *new std::vector<Ref<Object>>;
+static auto& changes = *new std::vector<std::function<void()>>;
 
 const std::vector<std::unique_ptr<Scene>>& scenes() { return loaded; }
 

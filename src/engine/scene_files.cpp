@@ -395,7 +395,7 @@ void build(Scene& scene, const Source& source) {
 }
 
 // Pieces that stand ready to be copied, and never wake.
-std::unique_ptr<Scene> prototypes;
+auto& prototypes = *new std::unique_ptr<Scene>;
 
 Node* prototype(const std::string& name) {
     auto source = piece_sources.find(name);

@@ -64,8 +64,9 @@ void Component::stop_tasks() {
 }
 
 // The waits of one kind, by the time that they are due and the order in which they came.
+// They outlive everything: what ends with the program still leaves them.
 using Queue = std::map<std::pair<double, std::uint64_t>, Wait*>;
-static Queue queues[4];
+static auto& queues = *new std::array<Queue, 4>;
 static std::uint64_t waits = 0;
 
 void Wait::queue(double due) {
@@ -107,7 +108,7 @@ struct DelayedCall {
     const void* operation;
     std::function<void()> call;
 };
-static std::multimap<double, DelayedCall> calls;
+static auto& calls = *new std::multimap<double, DelayedCall>;
 
 void Component::call_later(const void* key, double seconds, std::function<void()> call) {
     calls.emplace(game_clock.now + seconds, DelayedCall{this, key, std::move(call)});

@@ -7,14 +7,14 @@
 struct Touch {
     int finger = 0;
     Vec2 place;      // in the 1280 by 720 points of the screen, from its middle, y up
-    Vec2 moved;      // since the last event
+    Vec2 moved;      // since the last event; for drag_began since the press
     Ref<Node> on;    // where it was pressed
     Ref<Node> over;  // what lies under it now
 };
 
 struct Fingers {
-    bool input_on = true;
-    bool several = true;  // otherwise only the first finger counts
+    bool input_on = true;  // otherwise nothing is touched or typed
+    bool several = true;   // otherwise only the first finger counts
 
     int count() const;
     Vec2 place() const;  // of the first finger, or where it was last
@@ -23,12 +23,24 @@ struct Fingers {
     bool held() const;
     bool went_up() const;
 
-    // Come from the window or from a script, and are handled in the next frame.
+    // Come from the window or from a script, and are handled in the next frame. The mouse is finger 0.
     void press(int finger, Vec2 place);
     void move(int finger, Vec2 place);
     void release(int finger);
+    void turn_wheel(Vec2 steps);  // moves the list under the mouse
+
+    Node* pressed_button() const;  // what a release of the first finger would tap
+
+    // The text field that was tapped last takes what is typed.
+    Node* focused_field() const;
+    void type(const std::string& text);
+    void erase();  // the last character
 
     void step();  // the frame's turn
+
+private:
+    struct Press;
+    static std::map<int, Press> presses;
 };
 
 extern Fingers fingers;

@@ -2,7 +2,7 @@
 //
 //   MEMBERS(Game_Control, Text_Gold_root, Star_unit)     // in any source file, as often as one likes
 //   OPERATIONS(Game_Control, Fps_left, Fps_right)
-//   COMPONENTS(Energy_Control)                           // that has neither
+//   COMPONENTS(Energy_Control)                           // once for each type; its SCENE_ lines are read here
 //
 // A class declares and describes what its scene fills at once, in its body:
 //
@@ -251,7 +251,6 @@ Type& type_of() {
         t.create = [] { return std::make_unique<T>(); };
         if constexpr (std::is_copy_constructible_v<T>)
             t.copy = [](const Component& c) { return std::make_unique<T>(static_cast<const T&>(c)); };
-        types::describe<T, T>(t);
         return t;
     }();
     static bool listed = (Type::all()[type.name] = &type, true);
@@ -278,17 +277,17 @@ Type& type_of() {
 #define ENGINE_AT_START(...) \
     [[maybe_unused]] static const bool ENGINE_NAME(described_, __COUNTER__) = [] { __VA_ARGS__ return true; }();
 
-#define ENGINE_COMPONENT(_, type) type_of<type>();
+#define ENGINE_COMPONENT(_, type) types::describe<type, type>(type_of<type>());
 
 #define COMPONENTS(...) ENGINE_AT_START(ENGINE_EACH(ENGINE_COMPONENT, _, __VA_ARGS__))
 #define MEMBERS(type, ...) ENGINE_AT_START(type_of<type>(); ENGINE_EACH(ENGINE_MEMBER, type, __VA_ARGS__))
 #define OPERATIONS(type, ...) ENGINE_AT_START(type_of<type>(); ENGINE_EACH(ENGINE_OPERATION, type, __VA_ARGS__))
 
 #define SCENE_NODES(...) SCENE_MEMBERS(Ref<Node>, __VA_ARGS__)
-#define SCENE_MEMBERS(type, ...)                                        \
-    type __VA_ARGS__;                                                   \
-    template <class Owner>                                              \
-    static void describe_line(Type& described, types::Line<__LINE__>) { \
-        static_assert(__LINE__ < 300, "describe() looks no further");   \
-        ENGINE_EACH(ENGINE_NODE, Owner, __VA_ARGS__)                    \
+#define SCENE_MEMBERS(type, ...)                                          \
+    type __VA_ARGS__;                                                     \
+    template <class Owner>                                                \
+    static void describe_line(::Type& described, types::Line<__LINE__>) { \
+        static_assert(__LINE__ < 300, "describe() looks no further");     \
+        ENGINE_EACH(ENGINE_NODE, Owner, __VA_ARGS__)                      \
     }

@@ -19,9 +19,7 @@ static Table read_table(const std::string& language) {
             for (auto& [key, text] : nlohmann::json::parse(stream, nullptr, true, true).items())
                 if (!table.emplace(key, text.get<std::string>()).second)
                     throw std::runtime_error(key + " stands in two files");
-        } catch (const std::exception& error) {
-            throw std::runtime_error(file.path().string() + ": " + error.what());
-        }
+        } catch (const std::exception& error) { throw std::runtime_error(file.path().string() + ": " + error.what()); }
     }
     return table;
 }

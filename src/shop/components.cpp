@@ -1,4 +1,10 @@
 // What scene files may put on a node.
+#include "shop/ads_initializer.h"
+#include "shop/check_every.h"
 #include "shop/energy_control.h"
+#include "shop/every_day.h"
+#include "shop/interstitial_controller.h"
+#include "shop/quest.h"
+#include "shop/rewarded_ads.h"
 
-COMPONENTS(EnergyControl)
+COMPONENTS(AdsInitializer, CheckEvery, EnergyControl, EveryDay, InterstitialController, Quest, RewardedAds)

@@ -8,10 +8,13 @@ public:
     static inline Ref<EnergyControl> EC;
     static inline int Cur_Energy = 0, Max_Energy = 0;
 
-    double TimeRestore = 0;  // as the server tells it
-    float Time1Energy = 0;   // seconds for one point from advertisements
+    double TimeRestore = 0;               // seconds counted towards the next point; the server corrects it
+    float Time1Energy = 300;              // seconds for one point; 240 with an advertisement's boost
+    float Timer_Block_Refresh_Enemy = 0;  // seconds until the arena's enemies can be refreshed again
 
-    SCENE_NODES(Text_Energy_root, Slider_Energy_Bar, Button_Arena_Refresh_Enemy)
+    SCENE_NODES(Text_Energy_root, Slider_Energy_Bar, Button_Arena_Refresh_Enemy, Text_refresh)
+
+    void show_energy(int energy);
 
 protected:
     void wake() override { EC = this; }

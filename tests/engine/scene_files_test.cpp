@@ -23,6 +23,7 @@ struct Shop : Component, Features<Counter, Shelves> {
     void Buy(int count, Ref<Node> from) { bought = std::to_string(count) + " " + from->name; }
     void Choose(float value) { bought = std::to_string(int(value)); }
 };
+COMPONENTS(Shop)
 MEMBERS(Shop, price)
 OPERATIONS(Shop, Buy, Choose)
 

@@ -1,0 +1,21 @@
+// What each place in the arena earns, and the reward that waits.
+#pragma once
+
+#include "engine/engine.h"
+
+class Arena_reward : public Component {
+public:
+    static inline Ref<Arena_reward> AR;
+    static inline int PositionTop = 0;  // the player's place, 0 before it is known
+
+    bool _firstLoadArenaReward = false;
+
+    // One entry for each of the ten tiers.
+    std::vector<Ref<Node>> Arena_Reward, Text_CrystalArenaRewardTop, Text_place_arena_reward;
+    std::vector<int> pos_reward_from, pos_reward_to;
+
+    SCENE_NODES(Alpha_panel, HighlightCurrentPlaceArenaReward, Text_RewardCrystalArena, Button_GetRewardArena)
+
+protected:
+    void wake() override { AR = this; }
+};

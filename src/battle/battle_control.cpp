@@ -1,0 +1,40 @@
+#include "battle/battle_control.h"
+
+#include "battle/unit_battle.h"
+#include "engine/touch.h"
+#include "meta/music.h"
+
+void Battle_Control::ResumeGame() {
+    if (fingers.count() > 1) return;
+    for (auto& enemy : All_Enemy)
+        if (enemy && enemy->Target_Light->shown()) enemy->Target_Light->animator->unscaled = true;
+    game_clock.scale = speedGame;
+    if (Mus) {
+        if (Music::_Music && !EndBattle) Mus->Menu_Music_source->sound->play();
+        Mus->pause = false;
+    }
+    Text_Round_Campaign->show();
+}
+
+// Leads back to where the player came from.
+void Battle_Control::ExitBattle() {}
+
+void Battle_Control::AnotherDeviceEnter() {
+    freeze_units();
+    Canvas_AnotherDeviceEnter->show();
+}
+
+void Battle_Control::BlockGame() {
+    freeze_units();
+    Canvas_BlockGame->show();
+}
+
+void Battle_Control::freeze_units() {
+    for (auto& unit : Units_anim)
+        if (unit) unit->animator->speed = 0;
+}
+
+MEMBERS(Battle_Control, Mus, Units_anim, Button_blue, Button_gray, Icon_Class, Star_unit_outline)
+MEMBERS(Battle_Control, color_1grade, color_2grade, color_3grade, color_4grade, color_5grade)
+MEMBERS(Battle_Control, color_1grade_back, color_2grade_back, color_3grade_back, color_4grade_back, color_5grade_back)
+OPERATIONS(Battle_Control, ResumeGame, ExitBattle)

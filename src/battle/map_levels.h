@@ -1,0 +1,23 @@
+// One level of a campaign map, and its button.
+#pragma once
+
+#include "engine/engine.h"
+
+class Friend_info;
+
+class Map_Levels : public Component {
+public:
+    static inline int SelectedLevel = 0, SelectedLevelElite = 0;  // level numbers, 1 to 268
+    static inline Ref<Map_Levels> SelectedMap;                    // the level that was tapped last
+
+    int Number_Level = 0;
+    std::string dif_1, dif_2, dif_3, dif_4, dif_5;  // stars won on each difficulty, "0" when not passed
+    // What the level's preview shows on each difficulty.
+    std::string preview_level_data_1, preview_level_data_2, preview_level_data_3, preview_level_data_4,
+        preview_level_data_5;
+    std::vector<Ref<Friend_info>> Friend_list;  // friends who have come this far
+
+    const std::string& stars(int difficulty) const;  // of 1 to 5; "0" for any other
+
+    void SelectLevel();
+};

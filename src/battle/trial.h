@@ -1,0 +1,36 @@
+// The trials: seven rows of fights, each open on some days and barred to some classes.
+#pragma once
+
+#include "engine/engine.h"
+
+// A trial in the list, or one of its stages.
+class TrialComponent : public Component {
+public:
+    SCENE_NODES(icon_back_day,  // covers a trial that is closed today
+                TrialCircleSelect, TrialPanelInfo, Text_day_active, Text_TrialNeedLvl, Text_Trial_try, Button_NextTrial,
+                Trial_select_back1, Trial_select_back2, SprigeBadget)
+};
+
+class Trial : public Component {
+public:
+    static inline Ref<Trial> TR;
+    static inline int SelectedTrial = -1;  // from 1
+    // Tries left today.
+    static inline int TrialTry1 = 0, TrialTry2 = 0, TrialTry3 = 0, TrialTry4 = 0, TrialTry5 = 0, TrialTry6 = 0,
+                      TrialTry7 = 0;
+
+    std::vector<Ref<TrialComponent>> TrialComp;     // the seven trials
+    std::vector<Ref<TrialComponent>> Trial_Select;  // the stages of the selected one
+    std::vector<int> NeedLevel;                     // campaign progress that opens each stage
+
+    Picture circle_active, circle_inactive;
+    Colour color_enableCircle;
+
+    SCENE_NODES(Canvas_Trial, Scroll_Trial_left, Scroll_Trial_right, Panel_TrialBattlePreview, Class_root,
+                Block_Warrior, Block_Animal, Block_Defender, Block_Priest, Block_Slayer, Block_Mage, Warrior, Animal,
+                Defender, Priest, Slayer, Mage, Icon_Warrior, Icon_Animal, Icon_Defender, Icon_Priest, Icon_Slayer,
+                Icon_Mage)
+
+protected:
+    void wake() override { TR = this; }
+};

@@ -1,0 +1,58 @@
+// The panel of one hero or leader, and the previews of enemies.
+#pragma once
+
+#include "engine/engine.h"
+
+class EvolutionLinks;
+
+struct HeroPanel {
+    SCENE_NODES(Panel_Info_Hero, Panel_Info_left, Panel_Artefact_left, Panel_Artefact_powerful_left,
+                Panel_evolution_left, Unit_Image_Root, Full_Image_Unit, Full_Image_Unit_switch, Full_Image_Unit_anim,
+                Button_Skins, Button_Skins_2, Button_Skins_3, Text_Name_Unit, Icon_Class_Unit_Info,
+                Icon_Class_Fusion_Info, GoldCircle, grade_back_text_name, Star_Unit_Info, Text_Lvl_Up_Hero,
+                Text_Need_Evol, Red_Point_Hero_art, Button_Artefact_EquipAll)
+    SCENE_NODES(Text_Name_ClassEvol, Icon_Select_Left_Line, Left_Button_Info, Left_Button_Artefact,
+                Left_Button_Evolution, Left_Button_Equip_uniq, Select_Block_Parent)
+    SCENE_NODES(back_block_unit_evol_coll_1, back_block_unit_evol_coll_2, back_block_unit_evol_coll_3,
+                icon_block_unit_evol_coll_on_1, icon_block_unit_evol_coll_on_2, icon_block_unit_evol_coll_on_3,
+                icon_block_unit_evol_coll_off_1, icon_block_unit_evol_coll_off_2, icon_block_unit_evol_coll_off_3)
+    SCENE_MEMBERS(Nodes, ramka_skill, icon_switch_evol)
+
+    // Stats, and the pop-up of what changed.
+    SCENE_NODES(Text_Info_Unit_HP, Text_Info_Unit_Damage, Text_Info_Unit_Defense, Text_Info_Unit_Speed,
+                Text_Info_Unit_Accuracy, Text_Info_Unit_Power, Text_value_evasion, Text_value_chance_crit,
+                Text_value_crit_damage, Text_value_ignore_armor, Text_value_less_damage, Effect_StatChange_DarkBack)
+    SCENE_MEMBERS(Nodes, Text_StatChange_Effect)
+
+    // Experience and levelling up by holding the button.
+    SCENE_NODES(Slider_ExpHeroes_Bar, Text_Unit_Exp, Text_Need_Bootle, Text_Exp_h_heroesInfo, Text_Info_level_unit,
+                Button_LvlUp_Unit, Button_LvlUp_Unit_Fast)
+    SCENE_NODES(Left_Line_Unit_Block)  // locks the hero list during a batch of level-ups
+    SCENE_MEMBERS(Nodes, SoundLvl_up_heroes_source, Particles_Lvl_Up_Hero)
+    int HowManyLvlUp = 0;  // levels of the open batch
+    bool _unit_lvl_up = false, _unit_lvl_up_end = false;
+    float timer_lvlUpRepeat = 0, timer_lvlUpSend = 0;
+    int current_lvlUp_effect = 0, currentAudioLvlUp = 0;
+    int tempHplvlUp = 0, tempDamagelvlUp = 0, tempDefenselvlUp = 0, tempSpeedlvlUp = 0;
+    int pre_uplvl_hero_hp = 0, pre_uplvl_hero_damage = 0, pre_uplvl_hero_defense = 0, pre_uplvl_hero_speed = 0;
+
+    SCENE_NODES(Full_Image_Leader, Full_Image_Leader_switch, Full_Image_Leader_anim, Panel_Info_left_Leader,
+                Icon_Select_Left_Line_Leader, Left_Button_Info_Leader, Left_Button_Evolution_Leader, Leader_Image_Root,
+                Background_bottom_hero_info, Background_bottom_leader_info)
+
+    SCENE_NODES(Panel_PreviewAlpha, Text_Name_Unit_EnemyPreview, Icon_Class_EnemyPreview, Full_Image_Unit_EnemyPreview,
+                Ramka_class_EnemyPreview, grade_back_EnemyPreview, Star_UnitEnemyPreview, Text_Max_EnemyPreview_HP,
+                Text_Max_EnemyPreview_Damage, Text_Max_EnemyPreview_Defense, Text_Max_EnemyPreview_Speed)
+    SCENE_MEMBERS(Nodes, ramka_skill_EnemyPreview)
+    SCENE_NODES(Ramka_Selected_Skill_evol, Ramka_Selected_Skill_enemyPreview, Text_Skill_Info_Evol_name,
+                Text_Skill_Info_Evol, Text_Skill_Info_Name_EnemyPreview, Text_Skill_Info_EnemyPreview)
+
+    // Evolution and fusion.
+    SCENE_NODES(Text_Max_Evol_HP, Text_Max_Evol_Damage, Text_Max_Evol_Defense, Text_Max_Evol_Speed,
+                Text_level_evol_info_1, Text_change_gold_evolution, Button_Start_Evolution)
+    SCENE_MEMBERS(std::vector<Ref<EvolutionLinks>>, Icon_Unit_Evol_info)  // material slots; 0 is the evolving hero
+    SCENE_MEMBERS(Ref<EvolutionLinks>, EvolutionTarget)
+    SCENE_MEMBERS(Nodes, Evolution_blinks_line)
+    Ref<Node> Evolution_blinks_line_needToMove;
+    Rect Evol_blink_Rect, Default_Rect_Evolution_line{1, 0, 1, 1};
+};

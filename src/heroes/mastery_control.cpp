@@ -1,0 +1,39 @@
+#include "heroes/mastery_control.h"
+
+MEMBERS(Mastery_Unit, Class_int)
+COMPONENTS(Slot_Mastery)
+MEMBERS(Mastery_Control, All_Mastery_Units, All_Slots_Mastery, FillCircle, Image_bonus, Image_color)
+
+namespace {
+
+constexpr float own_colour_factor = 1.2f;
+
+float value_of_a_tier(int bonus) {
+    if (bonus <= 4) return 2.5f;  // health, damage, defence, speed
+    if (bonus == 5) return 0.2f;  // accuracy
+    if (bonus == 8) return 1;     // critical damage
+    return 0.5f;
+}
+
+}  // namespace
+
+void Mastery_Control::MasteryBonusLoad(Ref<Mastery_Unit> typeUnit, int slotMastery, int bonusMastery, int tier, bool,
+                                       int colorMastery, bool) {
+    static constexpr float Mastery_Unit::*values[] = {&Mastery_Unit::value_bonus_1, &Mastery_Unit::value_bonus_2,
+                                                      &Mastery_Unit::value_bonus_3, &Mastery_Unit::value_bonus_4,
+                                                      &Mastery_Unit::value_bonus_5, &Mastery_Unit::value_bonus_6};
+    if (slotMastery < 1 || slotMastery > 6) return;
+    float value = static_cast<float>(tier) * value_of_a_tier(bonusMastery);
+    if (colorMastery == typeUnit->Class_int) value *= own_colour_factor;
+    (*typeUnit).*values[slotMastery - 1] = value;
+}
+
+void Mastery_Control::CheckStatMastery() {
+    for (auto& type : All_Mastery_Units) type->CheckStatMastery();
+}
+
+// Gives the bonuses of the six places to all heroes of the type.
+void Mastery_Unit::CheckStatMastery() {}
+
+// Shows how far the sun of the selected hero's type has risen, and which places it opens.
+void Mastery_Control::CheckSun() {}

@@ -1,0 +1,3 @@
+#include "items/artefact_slot.h"
+
+MEMBERS(ArtefactSlot, ArtefactType)

@@ -1,0 +1,3 @@
+#include "items/blacksmith.h"
+
+MEMBERS(Blacksmith, Blacksmith_Slot)

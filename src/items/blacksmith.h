@@ -1,0 +1,20 @@
+// The blacksmith makes one better artefact out of ten.
+#pragma once
+
+#include "items/artefact_slot.h"
+
+class Blacksmith : public Component {
+public:
+    static inline Ref<Blacksmith> Blck;
+    static inline int SelectedRare = 2;     // rarity of the artefact to be made, 2 to 6
+    static inline bool ShowMythic = false;  // a mythic one was made; the reward panel dresses it once
+
+    std::vector<Ref<ArtefactSlot>> Blacksmith_Slot;  // the ten that are given away
+    std::vector<Ref<Item>> ListSelectItem;           // what may go into them
+
+protected:
+    void wake() override {
+        Blck = this;
+        SelectedRare = 2;
+    }
+};

@@ -1,0 +1,23 @@
+// Skins of heroes, and the three that are on sale today.
+#pragma once
+
+#include "engine/engine.h"
+
+class Skin_Control : public Component {
+public:
+    static inline Ref<Skin_Control> SC;
+    static inline int Skin_global_power = 0;  // skins bought; each makes all heroes 2 % stronger
+
+    // The offers: hero type (0 for none), grade, skin 1 or 2, and not 0 once bought.
+    std::array<int, 3> Sale_type{}, Sale_grade{}, Sale_Number{}, Sale_Sold{};
+
+    SCENE_NODES(Button_Skin_Sale, Text_Sale_Timer, Galka_Skin_1, Galka_Skin_2, Galka_Skin_3,
+                Button_Purchase_skin_Akcia_1, Button_Purchase_skin_Akcia_2, Button_Purchase_skin_Akcia_3)
+
+    void ShowSkinsSale();
+    void ShowButtons();
+    void ShowPowerText();
+
+protected:
+    void wake() override { SC = this; }
+};

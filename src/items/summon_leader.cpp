@@ -1,0 +1,3 @@
+#include "items/summon_leader.h"
+
+COMPONENTS(Summon_Leader)

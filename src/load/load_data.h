@@ -1,0 +1,89 @@
+// Loads the player's whole state from the server: at the start all of it, later what a panel needs.
+// One class; each feature's requests and parsers stand in a source file of their own.
+#pragma once
+
+#include "engine/engine.h"
+#include "net/request.h"
+
+class LoadData : public Component {
+public:
+    static inline Ref<LoadData> LD;
+    static inline bool _battleSceneIsReady = false, _firstLoadAvatars = false, _firstLoadAvatarsSkin = false,
+                       firstOpenArena = true;
+
+    // Of the start-up request with that flag number: it has ended in this pass; its answer was read, for good.
+    std::array<bool, 37> ready_check_load{}, complete_load{};
+    bool all_load = false;  // the main screen is set up
+    int load_retry = 0;     // failed passes
+    static constexpr float load_step = 0.013888889f;
+
+    SCENE_NODES(LoadBar, Background_1, Logo_back, Effects_loadData, Canvas_Army)
+
+    Task<> LoadAllOnStart();
+    Task<> UpdateCountryFromServer();
+    void CheckLoadComplete();
+    Task<> FinishStartupLoad();
+
+    // The frame of a start-up request: posts, hands an answer to its parser, and counts, whatever happens. A parser
+    // reads the whole answer before it applies any of it, and says false when it can't be read.
+    using Parser = std::function<bool(const std::string& answer)>;
+    Task<> start_up_load(int number, std::string url, Form form, Parser parse);
+
+    // Start-up requests, in the order of their start.
+    Task<> LoadVipInfo();
+    Task<> CheckSkins();
+    Task<> LoadPlayerLeaders();
+    Task<> LoadArtCollection();
+    Task<> LoadUnitCollection();
+    Task<> LoadGemCollection();
+    Task<> LoadEveryDayReward();
+    Task<> LoadSevenDayGift();
+    Task<> LoadStartValues();
+    Task<> LoadDungeonState(bool check_reward);
+    Task<> LoadNewDayState();
+    Task<> CheckRankReward();
+    Task<> CheckArenaReward();
+    Task<> LoadEliteCampaign();
+    Task<> LoadEliteFormation();
+    Task<> LoadLabyrinthFormation();
+    Task<> CheckShop();
+    Task<> CheckPrivateMail();
+    Task<> LoadArtefactInventory();
+    Task<> GetAchievenemntQuestLoad();
+    Task<> GetAchievenemntDailyWeaklyLoad();
+    Task<> LoadHeroInventory();
+    Task<> CheckCampaignStars();
+    Task<> CheckCampaignStarsElite();
+    Task<> CheckMarket();
+    Task<> LoadSummonData();
+    Task<> LoadMineGoldExp(std::string load_mode);
+    Task<> LoadBossFormation();
+    Task<> LoadGuildTree();
+    Task<> CheckDungeonAfkTime();
+    Task<> LoadMastery();
+    Task<> LoadSpecialArtefactInventory();
+    Task<> LoadBlockedPlayers();
+    Task<> CheckReferralReward(bool check_reward);
+
+    // Sections of the start values.
+    bool ParseStartValuesSecond(const std::string& answer);  // the roster
+
+    // The bag: item lists and cards.
+    void GetInventory(const std::string& dataLoad, bool addCount);
+    void GetInventoryHeroes(const std::string& dataLoad, bool showReward, bool summonFromInventory);
+    void GetInventoryArt(const std::string& dataLoad);
+    void GetInventoryArtSpecial(const std::string& dataLoad);
+    void UnitGetArtefact();
+
+    // Passive skills of the enemy whose preview is open.
+    void GetPassivePreview(const std::string& subStrings);
+    void GetPassivePreviewLab(const std::string& subStrings);
+
+    void GetAchievement();
+    void GetAchievementDailyWeakly();
+    void M_GetArenaTop(bool smooth);
+    void M_GetStore();
+
+protected:
+    void wake() override;
+};

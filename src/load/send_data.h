@@ -1,0 +1,27 @@
+// Sends the player's changes to the server and applies what it answers.
+// One class; each feature's requests stand in a source file of their own.
+#pragma once
+
+#include "engine/engine.h"
+#include "net/request.h"
+
+class SendData : public Component {
+public:
+    static inline Ref<SendData> SD;
+
+    bool block_arenasave_exit = false;  // the arena defence has changes that aren't saved
+
+    // Heroes.
+    Task<> UpgradeHeroes();
+    void M_SaveArenaDefenders();
+    Task<> SaveArenaDefenders();
+
+    // Rewards and marks.
+    Task<> ShowPanelReward(std::string rewards);
+    Task<> CheckMail();
+    Task<> CheckPrivate(bool checkBlock);
+    void M_Purchase_Key();
+
+protected:
+    void wake() override { SD = this; }
+};

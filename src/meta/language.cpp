@@ -1,0 +1,38 @@
+#include "meta/language.h"
+
+#include "engine/platform.h"
+#include "engine/words.h"
+#include "meta/device_locale.h"
+
+struct Tongue {
+    std::string name, code;
+};
+static const Tongue english{"English", "en"};
+static const Tongue tongues[] = {english, {"Russian", "ru"}, {"German", "de"}, {"French", "fr"}};
+
+static const Tongue& find(std::string Tongue::*by, const std::string& value) {
+    auto found = std::ranges::find(tongues, value, by);
+    return found == std::end(tongues) ? english : *found;
+}
+
+void Language::wake() {
+    Lang = this;
+    auto& settings = platform.settings;
+    if (!settings.get("Language_Selected", false)) {
+        auto device = device_locale();
+        settings.set("Country", device.region == "RU" ? "RU" : "NONRU");
+        settings.set("Language", find(&Tongue::code, device.language).name);
+        settings.set("Language_Selected", true);
+    }
+    LanguageSelected = true;
+    choose(settings.get("Language", "English"));
+}
+
+void Language::choose(const std::string& language) {
+    auto& tongue = find(&Tongue::name, language);
+    TargetLangTranslate = tongue.code;
+    set_language(tongue.name);
+    platform.settings.set("Language", tongue.name);
+}
+
+OPERATIONS(Language, Lang_Rus, Lang_Eng, Lang_German, Lang_French)

@@ -1,0 +1,32 @@
+// Music, sounds and voices: what the player wants to hear, and where it plays.
+#pragma once
+
+#include "engine/engine.h"
+
+class Music : public Component {
+public:
+    static inline Ref<Music> Mus;  // of the scene that is shown
+    static inline bool _Music = true, _Sound = true, _Dialogue = false;
+
+    bool pause = false;                                         // no new track begins
+    int last_dialogue_store = 0, last_dialogue_blacksmith = 0;  // the voice lines heard last
+    std::vector<std::string> Music_list;                        // the tracks of a battle
+
+    Colour enable_audio, disable_audio;  // of a check mark in the settings
+
+    SCENE_NODES(Menu_Music_source, Dungeon_source, Chat_source, Labyrinth_source,
+                Store_source,  // all voices
+                Sound_Click)
+
+    static void StopAnyPlayingVoice(bool fadeChatMusicBack);
+    void FadeChatMusicTo(float targetVolume, float duration);
+
+protected:
+    void wake() override;
+    void enabled() override { Mus = this; }
+
+private:
+    Task<> fade_chat_music(float volume, float duration);
+
+    RunningTask chat_fade_;
+};

@@ -1,0 +1,23 @@
+// Leads a new player by the hand, and tells the campaign's story.
+#pragma once
+
+#include "engine/engine.h"
+
+class Story : public Component {
+public:
+    static inline Ref<Story> ST;
+    static inline int TutorialStep = 0;  // -1 once the tutorial is over
+
+    bool FirstDialogue = false;  // the introduction was shown on this server
+    bool _ShowStory = true;      // the player wants to see the story
+
+    // Hands that point at the control to press.
+    SCENE_NODES(Tutorial_Show_Click_Artefact_left, Tutorial_Show_Click_Left_lvl_up, Tutorial_Show_Click_Evolution,
+                Tutorial_Show_Click_FirstDungeon2, Tutorial_Show_Click_FirstDungeon3)
+
+    void TutorialStepChange(int value);
+    Task<> ShowPanelDialogue(int step, int mini_step);  // a chapter, from one of its lines on
+
+protected:
+    void wake() override { ST = this; }
+};

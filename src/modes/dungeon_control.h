@@ -1,0 +1,74 @@
+// The dungeon: a map of cells that the player clears and lights on the way down, and its income while away.
+#pragma once
+
+#include "engine/engine.h"
+
+class Control_Panel;
+class Slot;
+
+// A value for each cell, [column][depth]. A column c left of the entrance has the index 127 - c.
+template <class T>
+using DungeonCells = std::array<std::array<T, 520>, 270>;
+
+class DungeonControl : public Component {
+public:
+    static inline Ref<DungeonControl> DC;
+
+    // The selected cell: its column from -127 to 127, that column's index, and its depth.
+    static inline int Selected_Dungeon_Slot_X = 0, Selected_Dungeon_Slot_X_Array = 0, Selected_Dungeon_Slot_Y = 0;
+
+    std::string dataLoadDung;  // the dungeon as the server told it last
+
+    DungeonCells<bool> Array_Clear{};     // the enemy there is beaten
+    DungeonCells<bool> Array_afkSetup{};  // a lamp stands there
+    DungeonCells<int> Array_zoneType{};
+    DungeonCells<int> Array_EnemyType{}, Array_EnemyGrade{};
+    DungeonCells<int> Array_EnemyPower{};  // 1 is marked blue, 2 red
+    DungeonCells<int> Array_Wall{};        // on which sides walls stand, 0 to 15
+
+    int max_width_left = 0, max_width_right = 0, max_height = 0;  // the outermost columns and the depth known
+
+    // Lamps.
+    int Dungeon_Try = 0;
+    int Dung_try_purchase = 0;  // bought today
+    double TimeRestore = 0;     // seconds gathered toward the next one
+
+    // Income while away: the seconds gathered, and how many count at most.
+    double time_dungeon_afk = 0;
+    int time_dungeon_afk_max = 0;
+    bool _showTimerAfk = false;
+    // For each good a base, and what each step of depth adds.
+    int value_gold_afk = 0, value_step_gold_afk = 0, value_crystal_afk = 0, value_step_crystal_afk = 0;
+    int value_bottle_exp_afk = 0, value_step_bottle_exp_afk = 0, value_souls_afk = 0, value_step_souls_afk = 0;
+    int value_key_afk = 0, value_step_key_afk = 0, value_ingot_afk = 0, value_step_ingot_afk = 0;
+    int total_afk_income_gold = 0, total_afk_income_exp_h = 0;
+
+    std::vector<Ref<Slot>> Dungeon_enemy_slot;
+    Ref<Control_Panel> Button_Close_Dungeon_PurchaseLamp;
+
+    Picture lamp_on, lamp_off;
+    Picture Plus_Button_color, Plus_Button_black;  // lamps can be bought, or not
+    std::string CollectGemMat;                     // the material of a gem that can be collected
+
+    SCENE_NODES(Canvas_Underground, Canvas_Underground_Interface, Canvas_Coordinate_Dungeon, Grid_Dungeon,
+                DungeonCameraGrid,  // carries the DungeonCameraController
+                Panel_Select_Level_Dungeon, Button_Select_Hero_Dungeon, Text_unableToAttack, Panel_Auto_Info,
+                Text_timer_afk_reward, ButtonGetAuto, icon_getdung, Button_AfkEnable, Text_count_lamp_root,
+                Text_count_lamp_preview, Text_time_newLamp, Light_lamp_root, texture_lamp_root, texture_lamp_preview,
+                Button_PurchaseLampRoot, Image_PurchaseLampRoot, Text_DungTryCost, icon_rewardGem,
+                Text_Gem_info_collect_1, Text_Gem_info_collect_2, Text_Gem_info_collect_3, Text_Gem_info_collect_4)
+
+    // Each reads its part of the server's text.
+    void BuildDungeonTilemap(const std::string& dataLoad);
+    void DungeonAfkFormula(const std::string& dataLoad);
+    void DungeonFormation(const std::string& dataLoad);
+    void DungeonTimeAfkCheck(const std::string& dataLoad);
+
+    void TimerCheck();  // in every frame, also while the dungeon isn't shown
+    void ButtonRootPurchaseColor();
+    void SelectEnemyDung();
+    void VisualGetRewardGem();
+
+protected:
+    void wake() override { DC = this; }
+};

@@ -1,0 +1,45 @@
+// The labyrinth's map: locations to explore, and zones between them that can be improved.
+#pragma once
+
+#include "engine/engine.h"
+
+class Map_Labyrinth : public Component {
+public:
+    int changes = 0;  // today's blessings less curses of the zones around
+
+    SCENE_NODES(Icon_Buff, Icon_Debuff, Text_count_Buff)
+};
+
+class Zone_Labyrinth : public Component {
+public:
+    int changes = 0;  // today's blessing, or curse when negative
+    int level_zone = 0;
+    std::vector<Ref<Map_Labyrinth>> Near_map;  // the locations around
+};
+
+class Labyrinth : public Component {
+public:
+    static inline Ref<Labyrinth> Lab;
+    static inline int SelectedWeather = 0;  // terrain of the chosen location: 1 grass, 2 winter, 3 fire
+
+    bool lab_is_loaded = false;
+    bool _lab_changes_map = false;   // today's blessing or curse is chosen
+    bool _rune_already_get = false;  // today's runes are collected
+    int Try_Enter = 0;               // entries left today
+    int changedMap = 0;              // moves to another location today; each makes the next dearer
+    int Lab_best_upgrade_zone = 0;   // all zone upgrades so far
+    float percent_best_synth = 0;    // what they add to the chance of the best leader synthesis
+
+    std::vector<Ref<Map_Labyrinth>> Array_Map_Lab;  // location n is entry n - 1
+    std::vector<Ref<Zone_Labyrinth>> ZoneLab;       // in the order of the server's answers
+
+    SCENE_NODES(Panel_Labyrinth, Button_BlessZone, Button_CurseZone, Text_bless_zone_button, Text_curse_zone_button,
+                ButtonGetRune, icon_getlab_rune, Red_Point_LabRune)
+
+    void OpenLabMap();
+    void CheckReputation();
+    void CheckRewardForReput();
+
+protected:
+    void wake() override { Lab = this; }
+};

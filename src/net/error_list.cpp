@@ -1,0 +1,73 @@
+#include "net/error_list.h"
+
+#include "battle/battle_control.h"
+#include "battle/load_data_battle.h"
+#include "engine/numbers.h"
+#include "engine/text.h"
+#include "engine/words.h"
+#include "load/load_data.h"
+#include "net/server_urls.h"
+#include "shop/energy_control.h"
+#include "shop/rewarded_ads.h"
+#include "state/game_control.h"
+
+static bool in_battle() { return LoadData_Battle::battle_type > 0 && Battle_Control::BC; }
+
+// The session was opened elsewhere: this game stands still until it is started anew.
+static void another_device_took_over() {
+    ErrorList::BlockGame = true;
+    Game_Control::GC->BlockLoadingPanel->show();
+    if (in_battle()) {
+        Battle_Control::BC->AnotherDeviceEnter();
+    } else if (CurrentScene == 1) {
+        Game_Control::GC->Canvas_AnotherDeviceEnter->show();
+    }
+}
+
+static void account_is_blocked() {
+    ErrorList::BlockGame = true;
+    if (in_battle()) {
+        Battle_Control::BC->BlockGame();
+    } else if (CurrentScene == 1) {
+        Game_Control::GC->Canvas_BlockGame->show();
+        if (!LoadData::LD || LoadData::LD->all_load) return;
+        // The loading screen would cover the message.
+        Game_Control::GC->BlackPanel->hide();
+        Game_Control::GC->Canvas_Interface->hide();
+    }
+}
+
+void ErrorList::CheckError(const std::string& ErrorValue) {
+    if (ErrorValue == "Error: 001" && Game_Control::GC) return another_device_took_over();
+    if (ErrorValue == "Error: 1001" && Game_Control::GC) return account_is_blocked();
+    if (!ErList) return;
+    ErList->ShowErrorPanel(ErrorValue, true);
+    if (ErrorValue == "Error 112") ErList->start(ErList->ShowLoadError());
+}
+
+void ErrorList::ShowErrorPanel(const std::string& ErrorValue, bool showText) {
+    Fields words = split(ErrorValue, " ");
+    std::string code(words.size() > 1 ? words[1] : "");
+    Text_error->text = showText ? localized("text_error_" + code) : "";
+    Text_code_error->text = showText ? "" : localized("error_" + code);
+    Anim_error_panel->stop_clip();
+    Anim_error_panel->play();
+}
+
+// The energy shown is not what the server holds.
+Task<> ErrorList::ShowLoadError() {
+    Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_GetEnergy"));
+    if (!reply) co_return;
+    Fields fields = split(reply.text, mark::dash);
+    auto energy = read_int(at(fields, 0));
+    auto restore = read_double(at(fields, 1));
+    auto advertisements = read_int(at(fields, 2));
+    if (!energy || !restore || !advertisements) co_return;
+    EnergyControl::EC->TimeRestore = *restore;
+    EnergyControl::EC->show_energy(*energy);
+    RewardedAds::RA->show_energy_timer(*advertisements);
+}
+
+void ErrorCheck::step() {
+    if (ErrorList::BlockGame) Game_Control::GC->BlockLoadingPanel->hide();
+}

@@ -1,0 +1,28 @@
+// What the player learns of errors that the server, or the game itself, reports by a code.
+#pragma once
+
+#include "engine/engine.h"
+
+class ErrorList : public Component {
+public:
+    static inline Ref<ErrorList> ErList;
+    static inline bool BlockGame = false;  // for good: another device took over, or the account is blocked
+
+    SCENE_NODES(Anim_error_panel, Text_code_error, Text_error)
+
+    // Takes the whole answer, such as "Error: 006". Safe in scenes that have no error panel.
+    static void CheckError(const std::string& ErrorValue);
+
+protected:
+    void wake() override { ErList = this; }
+
+private:
+    void ShowErrorPanel(const std::string& ErrorValue, bool showText);
+    Task<> ShowLoadError();
+};
+
+// Keeps the blocking panel away once the game is blocked.
+class ErrorCheck : public Component {
+protected:
+    void step() override;
+};

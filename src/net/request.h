@@ -1,0 +1,38 @@
+// How every request goes: a form is posted, and what comes back is nothing, an error that the player is shown, or an
+// answer to be read.
+//
+//   Task<> SendData::DismissHero() {
+//       Blocked blocked;                                  // the blocking panel goes however this ends
+//       Reply reply = co_await post(ServerUrls::StatSetUrl, session_form("m_dismissUnit").add("targetId", id));
+//       if (!reply) co_return;                            // failed, or an error that is already shown
+//       ...
+//   }
+#pragma once
+
+#include "engine/http.h"
+#include "engine/task.h"
+
+// With the account token, the operation's name and the session; the operation's own fields follow.
+Form session_form(std::string_view method);
+// For all worlds at once: the player's server in place of the session.
+Form viewer_form(std::string_view method);
+
+struct Reply {
+    bool arrived = false;  // false: the transfer failed
+    std::string text;
+
+    bool is_error() const { return text.find("Error") != std::string::npos; }
+    explicit operator bool() const { return arrived && !is_error(); }
+};
+
+// Hands an error to the player. `ask` leaves that to the caller.
+Task<Reply> post(std::string url, Form form, double limit_seconds = Network::no_limit);
+Task<Reply> ask(std::string url, Form form, double limit_seconds = Network::no_limit);
+
+// Covers the main screen while a request runs. One plain flag: of two requests side by side the first to end
+// uncovers it for both.
+struct Blocked {
+    Blocked();
+    ~Blocked();
+    Blocked(const Blocked&) = delete;
+};

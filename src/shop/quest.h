@@ -1,0 +1,24 @@
+// A row of the quest panel: a daily or weekly quest, or an achievement.
+#pragma once
+
+#include "engine/engine.h"
+
+class Item;
+
+class Quest : public Component {
+public:
+    static inline Ref<Node> SelectedButtonBlock;  // the claim button pressed last
+
+    void VisualGetReward(const std::string& dataloadUnit);
+
+    int CurrentValue = 0, NeedValue = 0;
+    bool _already_getreward = false;
+
+    // By reward slot: code, 0 for none, and count
+    std::array<int, 4> type_reward{}, amount_reward{};
+    std::vector<Ref<Item>> slots_gift;
+
+    SCENE_NODES(Text_questNeed, Text_slider, Slider_questProgress,
+                Button_RewardQuest,  // takes touches when the reward can be claimed
+                CV, alpha_anim)
+};

@@ -1,0 +1,11 @@
+// One of the 24 guild skills, with a level in the guild's tree and one in the player's own.
+#pragma once
+
+#include "engine/engine.h"
+
+class GuildSkillTree : public Component {
+public:
+    int level_guild = 0, level_pers = 0;
+
+    SCENE_NODES(skill_sprite_guild, skill_sprite_pers)  // grey by their material until learned
+};

@@ -1,0 +1,27 @@
+// A letter: its row in the mail panel, what it says and its gifts.
+#pragma once
+
+#include "engine/engine.h"
+
+class Mail : public Component {
+public:
+    static inline Ref<Mail> SelectedMail;    // the letter being read
+    static inline Ref<Node> PrevMailSelect;  // the mark of the letter chosen before
+
+    void CheckTime();
+
+    int time_send = 0;  // seconds since 1970 in UTC; names the letter to the server
+    bool is_read = false;
+    bool is_received = false;  // the gifts were taken
+    bool is_loaded = false;    // message and gifts are here
+    bool is_noReward = false;
+
+    std::string top, message;  // as the server sent them: a text or the key of one
+
+    // By gift slot
+    std::array<int, 4> type_reward{}, amount_reward{};           // reward code, 0 for none, and count
+    std::array<int, 4> type_unit_reward{}, grade_unit_reward{};  // of a hero; the code itself for a random one
+    std::array<bool, 4> is_gold_unit{};
+
+    SCENE_NODES(Text_mail_theme, Text_mail_date, Icon_mail, read_status_image, gift_status_image)
+};

@@ -1,0 +1,53 @@
+// Invited players: what they reached, and the rewards that this brings to both sides.
+#pragma once
+
+#include "engine/engine.h"
+
+class Friend_info;
+class RewardStars;
+class SwitchButton;
+
+class Referal_control : public Component {
+public:
+    static inline Ref<Referal_control> RF;
+    static inline std::string MyFatherRefer;  // who invited the player, "0" for nobody
+
+    Task<> CheckReferral(bool checkReward);
+    void ShowReferrals(const std::string& data, bool checkReward);
+    void CheckRedCircle();
+
+    // The invited players, and what stands in place of a missing one
+    std::vector<Ref<Friend_info>> My_Refs;
+    std::vector<Ref<Node>> Empty_Refs;
+    // How far each of them is
+    int progress_slot_1 = 0, progress_slot_2 = 0, progress_slot_3 = 0;
+    int progress_slot_4 = 0, progress_slot_5 = 0, progress_slot_6 = 0;
+
+    // Five rewards for the progress of each of them, and for the player's own in the campaign
+    std::vector<Ref<RewardStars>> reward_slot_1, reward_slot_2, reward_slot_3;
+    std::vector<Ref<RewardStars>> reward_slot_4, reward_slot_5, reward_slot_6;
+    std::vector<Ref<RewardStars>> reward_slot_my_1, reward_slot_my_2;
+
+    // For the first three and for the last three together
+    Ref<RewardStars> reward_slot_final_1, reward_slot_final_2;
+    bool reward_final_1 = false, reward_final_2 = false;  // taken
+
+    // The bars of the tracks. Their rewards stand evenly, so a bar goes from point to point: progress and value.
+    std::vector<Ref<Node>> Slider_referral, Slider_referral_my;
+    std::map<int, float> slider_points_ref{{50, 44}, {100, 133}, {200, 222}, {300, 312}, {400, 400}};
+    std::map<int, float> slider_points_my_1{{10, 29}, {75, 89}, {140, 149}, {200, 209}, {269, 269}};
+    std::map<int, float> slider_points_my_2{{325, 298}, {375, 358}, {430, 418}, {485, 478}, {537, 537}};
+
+    Ref<SwitchButton> Button_left_ref_1;
+
+    SCENE_NODES(Panel_Referal, Selected_Ref, Text_ref_bottom,
+                // The second tab is locked until the first final reward was taken
+                Text_ref_bottom_block_2window,
+                // The tab of who was invited, with the code to enter
+                Button_left_ref_3, Text_ref_bottom_enterCode, Input_RefCode, Button_Activate_Ref,
+                // A reward waits: on the main screen and by tab
+                Red_Point_Referral_root, Red_Point_Ref_1, Red_Point_Ref_2, Red_Point_Ref_3)
+
+protected:
+    void wake() override { RF = this; }
+};

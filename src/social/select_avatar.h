@@ -1,0 +1,14 @@
+// An avatar, avatar frame or chat frame that the player may choose.
+#pragma once
+
+#include "engine/engine.h"
+
+class SelectAvatar : public Component {
+public:
+    int type = 0;   // hero type of an avatar, number of a frame
+    int grade = 0;  // the hero's evolution
+    bool is_frame = false, is_gold = false, is_skin = false;
+
+    SCENE_NODES(Avatar_image, Alpha_anim,
+                Block_image)  // the lock
+};

@@ -1,0 +1,89 @@
+// The main scene's controller: the player's values, the menus' shared pictures, and every panel of the main screen.
+// Its members stand with their features, in the headers below; its operations in the source files of those features.
+#pragma once
+
+#include "battle/campaign_screens.h"
+#include "heroes/formation_screens.h"
+#include "heroes/hero_panel.h"
+#include "items/equipment_views.h"
+#include "social/social_panels.h"
+#include "state/account_inputs.h"
+#include "state/arena_prices.h"
+#include "state/display_settings.h"
+#include "state/key_purchase.h"
+#include "state/main_screen.h"
+#include "state/map_travel.h"
+#include "state/menu_clock.h"
+#include "state/menu_tabs.h"
+#include "state/mode_sliders.h"
+#include "state/pickers.h"
+#include "state/player_state.h"
+#include "state/shared_look.h"
+
+class Chat;
+class CheckNewDay;
+class CheckSession;
+class Campaing_Level;
+class Music;
+
+class Game_Control : public Component,
+                     public Features<PlayerState, SharedLook, MainScreen, DisplaySettings, MenuClock, KeyPurchase,
+                                     ArenaPrices, ModeSliders, MapTravel, MenuTabs, Pickers, AccountInputs, HeroPanel,
+                                     FormationScreens, EquipmentViews, SocialPanels, CampaignScreens> {
+public:
+    static inline Ref<Game_Control> GC;
+
+    SCENE_MEMBERS(Ref<CheckSession>, CS)
+    SCENE_MEMBERS(Ref<CheckNewDay>, CND)
+
+    // Display settings. Loading applies what is held; otherwise the switch turns and is stored.
+    void SwitchErrors(bool load);
+    void SwitchFPS(bool load);
+    void SwitchGoldUnitAnim(bool load);
+    void Fps_left();
+    void Fps_right();
+    void PositionUIPanelByScale(float scale);
+
+    // Lists of cards: order, filters, and fading in one by one.
+    void SortUnitsInArmy(const std::string& sortClass);
+    void SortLeadersInArmy(const std::string& sortClass);
+    void SortInventory(int typeSort, bool smooth);
+    Task<> SmoothShowUnits();
+    static Task<> RefreshScroll(Ref<Node> scrollname);
+
+    // Quests.
+    void QuestCheckAchievement(int questNumber, int value);
+    void QuestCheckDaily(int questNumber, int value);
+    void QuestCheckWeekly(int questNumber, int value);
+    void QuestCheckAchievementSort();
+    void RedButtonQuestCheck();
+
+    // What the player can pay for.
+    void CheckCostArt();
+    void CheckCostSpecialArt();
+    void CheckCostStore1();
+    void CheckCostStore2();
+    void CheckCostArena();
+    void RankArena_Calculate(bool is_my_player);
+
+    // The hero panel.
+    Decimal PowerUnitCalculation(Ref<Unit> unit);
+    void CheckArtSet(Ref<Unit> targetUnit);
+    void CheckBestArtefact(bool heroIsEmpty);
+    void SwitchEquipInfo(bool load);
+    void CheckCanUpgradeHero();
+    void Lvl_Up_Unit_Start();
+    void Lvl_Up_Unit_End();
+    void Lvl_Up_Unit_Left();
+    void BlinkEvolutionStart();
+
+    // Formations.
+    void PowerFormation();
+    void CheckConnectLeaderHeroFormation();
+    void CheckConnectLeaderHeroFormationLoad();
+
+protected:
+    void wake() override;
+    void first_step() override;
+    void step() override;
+};

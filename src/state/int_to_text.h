@@ -1,0 +1,9 @@
+// Amounts as the player reads them: 999.9k, 1.25m.
+#pragma once
+
+#include "engine/decimal.h"
+
+struct IntToText {
+    // Resources stay whole up to 99999, other amounts up to 9999.
+    static std::string CheckNumber(const Decimal& value, bool resources = false);
+};

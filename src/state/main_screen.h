@@ -1,0 +1,29 @@
+// The main screen itself: its resources, canvases, cameras and ways into the features.
+#pragma once
+
+#include "engine/engine.h"
+
+struct MainScreen {
+    SCENE_NODES(BlockLoadingPanel, BlockLoadingPanelFocus)  // swallow every touch while a request runs
+    SCENE_NODES(Canvas_AnotherDeviceEnter, Canvas_BlockGame, BlackPanel)
+
+    SCENE_NODES(Text_Gold_root, Text_market_haveGold, Text_GoldUpgradeWindow)
+    SCENE_NODES(Text_Crystal_root, Text_market_haveCrystal, Text_Crystal_key)
+
+    SCENE_NODES(MainCamera, BlurCamera)
+    SCENE_NODES(Canvas_Interface, Canvas_Army, Canvas_Leader, Canvas_Background, Canvas_Map, Canvas_Map_Elite,
+                Canvas_Boss, Canvas_Labyrinth, Canvas_Store, Canvas_Mail, Canvas_Avatar, Canvas_ADS, Canvas_Guild,
+                Canvas_GuildPopup, Canvas_Root_Panels, Canvas_Root_Panels2, Canvas_Root_PanelsPopup,
+                Canvas_Root_PanelsPopup2)
+    SCENE_NODES(Background_menu, Background_battle)
+
+    SCENE_NODES(Panel_Heroes, Panel_Leaders, Panel_Arena, Panel_Boss, Panel_Trial, Panel_Undeground, Panel_Map,
+                Panel_Map_Elite, Panel_Store, Panel_Mail, Panel_SelectAdventure, Panel_Info_Bag)
+
+    SCENE_NODES(Sound_Click, SoundList)
+    SCENE_MEMBERS(std::vector<std::string>, Sounds)  // clip names
+
+    SCENE_NODES(Red_Point_Heroes, Red_Point_Mail, Red_Point_Quest, Red_Point_Quest_daily, Red_Point_Quest_weekly,
+                Red_Point_Quest_achiev, Red_Point_EveryDay, Red_Point_EveryDayButton, Red_Point_Adventure,
+                Red_Point_Mine, Red_Point_Lab, Red_Point_BossGlobal)
+};

@@ -1,0 +1,10 @@
+// Moving along the campaign maps.
+#pragma once
+
+#include "engine/engine.h"
+
+struct MapTravel {
+    int Map_Pos = 0, Map_Pos_Elite = 0;  // the location in view, 1 to 20
+    SCENE_NODES(Scroll_map, Scroll_map_Elite, Text_Name_Location, Text_Name_Location_Elite, Selected_Fast_Map)
+    SCENE_MEMBERS(Nodes, Map_Part_Campaign, Map_Part_Campaign_Elite)
+};

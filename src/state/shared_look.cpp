@@ -1,0 +1,17 @@
+#include "state/shared_look.h"
+
+int grade_band(int grade) {
+    if (grade >= 9) return 5;
+    if (grade >= 6) return 4;
+    if (grade >= 3) return 3;
+    return grade >= 1 ? 2 : 1;
+}
+
+Colour SharedLook::grade_colour(int band) const {
+    return at(std::array{color_1grade, color_2grade, color_3grade, color_4grade, color_5grade}, band - 1);
+}
+
+Colour SharedLook::grade_back_colour(int band) const {
+    return at(std::array{color_1grade_back, color_2grade_back, color_3grade_back, color_4grade_back, color_5grade_back},
+              band - 1);
+}

@@ -1,0 +1,53 @@
+// Pictures, colours and templates that all menus use.
+#pragma once
+
+#include "engine/engine.h"
+
+class EvolutionInfoTree;
+
+struct SharedLook {
+    // A single picture is named like its member.
+    Picture Button_blue{"Button_blue"}, Button_blue_2{"Button_blue_2"}, Button_green{"Button_green"},
+        Button_yellow{"Button_yellow"}, Button_gray{"Button_gray"}, Button_gray_2{"Button_gray_2"},
+        Button_red{"Button_red"}, Button_small{"Button_small"}, Button_small_black{"Button_small_black"},
+        Button_alpha_2{"Button_alpha_2"};
+    Picture button_fight{"button_fight"}, button_fight_black{"button_fight_black"};
+    Picture Gold_unit_sprite{"Gold_unit_sprite"}, NotGold_unit_sprite{"NotGold_unit_sprite"}, frame1{"frame1"},
+        frame2{"frame2"}, starEmpty5{"starEmpty5"};
+    Picture Rarity_back{"Rarity_back"}, Rarity_back_Mythic{"Rarity_back_Mythic"}, Sprite_Empty{"Sprite_Empty"};
+    Picture icon_attack{"icon_attack"}, icon_health{"icon_health"}, icon_armor{"icon_armor"}, icon_speed{"icon_speed"};
+    Picture elite_sprite_active{"elite_sprite_active"}, elite_sprite_inactive{"elite_sprite_inactive"};
+    Picture green_checkmark{"green_checkmark"}, red_checkmark{"red_checkmark"};
+    Picture icon_health_get{"icon_health_get"}, icon_health_get_black{"icon_health_get_black"};
+    Picture mail_gift_received{"mail_gift_received"}, mail_gift_not_received{"mail_gift_not_received"};
+
+    PictureTable Star_unit{"Star_unit", 10}, Star_unit_outline{"Star_unit_outline", 5}, Star_Color_big{"Star_big", 10};
+    PictureTable Keys{"Key", 3}, Arena_Ranks_Image{"Arena_Rank", 20}, Rand_ArtImage{"Random_artefact", 6};
+    PictureTable Class_Units_Image{"Class", 6}, Class_Units_Image_small{"Class_small", 6};
+    PictureTable icon_art_set{"Set", 12}, icon_stats{"Stat", 10}, icon_items{"Item", 52};
+
+    // Materials are named.
+    std::string Grayscale = "Grayscale", UI_Breathing = "UI_Breathing";
+
+    SCENE_MEMBERS(Colour, color_red, color_1grade, color_2grade, color_3grade, color_4grade, color_5grade,
+                  color_10grade, color_1grade_back, color_2grade_back, color_3grade_back, color_4grade_back,
+                  color_5grade_back, color_10grade_back)
+    SCENE_MEMBERS(Colour, color_rarity_2, color_rarity_3, color_rarity_4, color_rarity_5, color_rarity_6)
+    SCENE_MEMBERS(Colour, Inactive_button, Active_Button, PressedButton_Color, selectUnit_color_gray,
+                  selectUnit_color_normal, color_gold_stats, color_have_art_bonus_upgrade, color_max_exp_unit)
+    SCENE_MEMBERS(Colour, mail_unread_color, mail_read_color, mail_selected_color)
+
+    // Templates that lists are filled from.
+    SCENE_NODES(Unit_Prefab, Leader_Prefab, Leader_Prefab_Null, Server_Prefab, Item_Prefab, Artefact_Prefab,
+                Hero_Item_Prefab, LostSoul_Prefab, Avatar_Prefab, Avatar_Frame_Prefab, Friend_Search_Prefab,
+                Mail_Prefab)
+
+    // Evolution records by hero type; entry 0 holds no type.
+    std::vector<Ref<EvolutionInfoTree>> AllUnits_Evol;
+
+    // By grade band 1 to 5: grade 0, 1-2, 3-5, 6-8, 9 and above.
+    Colour grade_colour(int band) const;
+    Colour grade_back_colour(int band) const;
+};
+
+int grade_band(int grade);

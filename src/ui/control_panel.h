@@ -1,0 +1,40 @@
+// The button that opens or closes a panel. While a panel opens or closes, the game's buttons ignore presses.
+#pragma once
+
+#include "engine/engine.h"
+
+class Friend_info;
+class Player_Arena;
+
+class Control_Panel : public Component {
+public:
+    static inline bool is_anim = false;  // a panel is opening or closing
+
+    Vec2 open_position;        // where the panel opens
+    Vec3 open_scale{1, 1, 1};  // its size
+    bool hide_root = false;    // the panel covers the main screen
+    bool not_first_time_open = false;
+    Ref<Player_Arena> Target_Enemy;  // whom an arena button attacks
+    Ref<Friend_info> GuildMember;    // whom a guild button is about
+
+    // Target is the panel and TargetCanvas its own canvas; BlurCanvas lies behind it. EnableCanvas is switched on when
+    // the panel opens, DisableCanvas off when it has closed.
+    SCENE_NODES(Target, TargetCanvas, BlurCanvas, EnableCanvas, DisableCanvas)
+
+    void OpenPanel();
+    void ClosePanel();
+    // Without a clip.
+    void JustOpen();
+    void JustClose();
+
+    void LateClosePanel();  // the end of a closing
+    void CloseEvolutionAnim();
+
+private:
+    void place_panel();
+};
+
+// What is done before a panel opens, by the panel's name. False: it stays closed.
+//   panel_preparations()["Panel_Arena"] = prepare_arena;
+using PanelPreparation = std::function<bool(Control_Panel& button)>;
+std::map<std::string, PanelPreparation>& panel_preparations();

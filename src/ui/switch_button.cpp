@@ -1,0 +1,39 @@
+#include "ui/switch_button.h"
+
+MEMBERS(SwitchButton, ValueSwitch)
+OPERATIONS(SwitchButton, ButtonClick_FriendList, ButtonClick_ChatList, SwitchGuildFolder, SwitchRef,
+           OpenInventoryFromRoot, OpenInventoryFromBlacksmith, OpenQuestFromRoot)
+
+// The tabs that their windows open with.
+void SwitchButton::wake() {
+    if (node()->name == "Button_guild_switch_info") PrevSelectedGuild = this;
+    if (node()->name == "Button_left_ref_1") PrevSelectedRef = this;
+}
+
+void SwitchButton::take_over_from(Ref<SwitchButton>& selected) {
+    if (selected == this) return;
+    if (selected) selected->Target->hide();
+    selected = this;
+    Target->show();
+}
+
+void SwitchButton::SwitchGuildFolder() { take_over_from(PrevSelectedGuild); }
+
+void SwitchButton::SwitchRef() { take_over_from(PrevSelectedRef); }
+
+// Friends, or friendships offered to the player or by the player.
+void SwitchButton::ButtonClick_FriendList(int) { CurrentFriendSwitchButton = this; }
+
+void SwitchButton::ButtonClick_ChatList(int) {
+    RedPointChat->hide();
+    PrevSelectedChat = this;
+}
+
+// The bag, with all that the player has.
+void SwitchButton::OpenInventoryFromRoot() {}
+
+// The bag, with the artefacts that the blacksmith can use.
+void SwitchButton::OpenInventoryFromBlacksmith(int) {}
+
+// The quests, with the time that is left for them.
+void SwitchButton::OpenQuestFromRoot() {}

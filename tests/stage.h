@@ -1,0 +1,58 @@
+// A main scene without a layout, for tests: each component that is added gets a node for every node that its scene
+// would fill in, and five for each list. The network answers what the test queues.
+//
+//     Stage stage;
+//     stage.add<EnergyControl>();
+//     stage.network.queue("50—12.5—0");
+//     ...
+//     stage.run(0.5f);
+//     EXPECT_EQ(EnergyControl::EC->Text_Energy_root->text, "50/120");
+#pragma once
+
+#include "engine/engine.h"
+#include "engine/platform.h"
+#include "items/inventory.h"
+#include "load/load_data.h"
+#include "load/send_data.h"
+#include "net/error_list.h"
+#include "net/server_urls.h"
+#include "scripted_network.h"
+#include "state/game_control.h"
+
+struct Stage {
+    Scene& scene = add_scene("Stage");
+    Node* root = scene.add_root("Stage");
+    ScriptedNetwork& network = *new ScriptedNetwork;
+
+    Stage() {
+        platform.settings = Settings();
+        platform.network.reset(&network);
+        ServerUrls::set_host("http://server");
+        ServerUrls::SwitchServer(1);
+        CurrentScene = 1;
+        add<Game_Control>();
+        add<Inventory>();
+        add<ErrorList>();
+        add<SendData>();
+    }
+
+    template <class T>
+    T* add() {
+        Node* node = root->add_child();
+        node->hide();
+        T* component = node->add<T>();
+        for (auto& [name, member] : component->type().members) {
+            if (!member.refer) continue;
+            for (int i = 0; i < (member.many ? 5 : 1); ++i) {
+                Node* filling = root->add_child(name);
+                if (!member.refer(*component, *filling)) filling->destroy();  // wants a component
+            }
+        }
+        node->show();
+        return component;
+    }
+
+    void run(float seconds) {
+        for (float time = 0; time < seconds; time += 0.05f) advance(0.05f);
+    }
+};

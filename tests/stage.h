@@ -42,10 +42,10 @@ struct Stage {
         node->hide();
         T* component = node->add<T>();
         for (auto& [name, member] : component->type().members) {
-            if (!member.refer) continue;
-            for (int i = 0; i < (member.many ? 5 : 1); ++i) {
+            if (!member.kind->refer) continue;
+            for (int i = 0; i < (member.kind->many ? 5 : 1); ++i) {
                 Node* filling = root->add_child(name);
-                if (!member.refer(*component, *filling)) filling->destroy();  // wants a component
+                if (!member.kind->refer(member.place(*component), *filling)) filling->destroy();  // wants a component
             }
         }
         node->show();

@@ -53,6 +53,7 @@ protected:
     virtual void focus(bool) {}  // the program lost or gained the player's attention
 
     // Fingers on this node or on what lies in it. Who answers true has taken it; otherwise the parents are asked.
+    // Nobody asks a component that is switched off.
     virtual bool pressed(const Touch&) { return false; }
     virtual bool tapped(const Touch&) { return false; }      // pressed and released here, without a drag
     virtual bool drag_began(const Touch&) { return false; }  // false: the list that it lies in is moved

@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "engine/inner.h"
+#include "engine/speaker.h"
 
 Clock game_clock;
 
@@ -23,6 +24,7 @@ void advance(float seconds) {
     ++game_clock.frame;
 
     run_all(frame_work().arrivals);
+    speaker.step();
     Wait::end(Wait::for_call);
     Steps::first();
     Steps::each();

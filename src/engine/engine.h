@@ -7,7 +7,7 @@
 #include "engine/scene.h"
 #include "engine/task.h"
 
-// In this order: transfers and fingers, first steps, steps, waiting tasks and delayed calls, clips, late steps,
+// In this order: transfers and fingers, sounds, first steps, steps, waiting tasks and delayed calls, clips, late steps,
 // layout, drawing, destroying, waits for the frame's end, scene changes.
 void advance(float seconds);
 

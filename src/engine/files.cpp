@@ -27,6 +27,15 @@ std::filesystem::path user_data() {
 
 }  // namespace
 
+std::map<std::string, std::filesystem::path> files_by_name(const std::filesystem::path& folder,
+                                                           const std::string& extension) {
+    std::map<std::string, std::filesystem::path> found;
+    std::error_code missing;
+    for (auto& entry : std::filesystem::recursive_directory_iterator(folder, missing))
+        if (entry.path().extension() == extension) found.emplace(entry.path().stem().string(), entry.path());
+    return found;
+}
+
 std::filesystem::path data_folder() {
     auto folder = user_data() / "brimvaulter";
     std::error_code ignored;  // whoever writes there hears of it

@@ -7,6 +7,10 @@
 // Made if it is missing; its user alone can look inside.
 std::filesystem::path data_folder();
 
+// All files below a folder with that extension, by their names without it.
+std::map<std::string, std::filesystem::path> files_by_name(const std::filesystem::path& folder,
+                                                           const std::string& extension);
+
 std::optional<std::string> read_file(const std::filesystem::path& file);
 
 // Puts a new file in the old one's place: after a crash there is either the old or the new one, whole. Only its user

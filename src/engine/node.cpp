@@ -203,8 +203,9 @@ void Node::tap() {
 }
 
 void Node::write(const std::string& written) {
-    if (written == text) return;
-    text = written;
+    std::string fitted = field->fitted(written);
+    if (fitted == text) return;
+    text = fitted;
     if (Action changed = field->on_change) guarded(name, changed);
 }
 
@@ -233,7 +234,7 @@ void list_twins(Node& original, Node& twin, Twins& twins) {
 void redirect_references(Node& twin, const std::function<Object*(Object*)>& to) {
     for (auto& component : twin.components())
         for (auto& [name, member] : component->type().members)
-            if (member.redirect) member.redirect(*component, to);
+            if (member.kind->redirect) member.kind->redirect(member.place(*component), to);
     for (auto& action : twin.on_tap) action.redirect(to);
     if (twin.slider) twin.slider->on_change.redirect(to);
     if (twin.field) twin.field->on_change.redirect(to);

@@ -71,6 +71,8 @@ struct TextField {
     bool secret = false, lines = false, numbers = false;
     std::string hint;
     Action on_change;
+
+    std::string fitted(const std::string& text) const;  // what remains of it here
 };
 
 // The first child is moved inside the node. Vertical 1 is the top, horizontal 0 the left.
@@ -106,8 +108,9 @@ struct Sound {
     float pitch = 1;
     float volume() const { return volume_; }
     void set_volume(float volume) { volume_ = std::max(volume, 0.f); }
-    void play() { playing = !clip.empty(), paused = false, position = 0; }
+    void play() { playing = !clip.empty(), paused = false, position = 0, ++plays; }
     void stop() { playing = paused = false, position = 0; }
+    static inline long plays = 0;  // by which the speaker knows that it has to look for a new one
 
 private:
     float volume_ = 1;

@@ -303,9 +303,9 @@ private:
                 continue;
             }
             auto member = type.members.find(name);
-            if (member == type.members.end() || !member->second.write)
+            if (member == type.members.end() || !member->second.kind->write)
                 mistake(source, type.name + " has no value " + name);
-            if (!member->second.write(*component, attribute.value()))
+            if (!member->second.kind->write(member->second.place(*component), attribute.value()))
                 mistake(source, name + " can't be \"" + attribute.value() + "\"");
         }
     }
@@ -328,15 +328,16 @@ private:
     void fill(const Source& source, Node& node, const std::string& text) {
         auto [type, name] = read_name(source, text);
         auto member = type->members.find(name);
-        if (member == type->members.end() || !member->second.refer)
+        if (member == type->members.end() || !member->second.kind->refer)
             mistake(source, type->name + " has no reference " + name);
         Component* owner = find_owner(node, *type);
         if (!owner) {
             if (alone_) return;
             mistake(source, "no " + type->name + " in this scene");
         }
-        if (!member->second.many && !filled_.emplace(owner, name).second) mistake(source, text + " is filled twice");
-        if (!member->second.refer(*owner, node)) mistake(source, "this can't be " + text);
+        if (!member->second.kind->many && !filled_.emplace(owner, name).second)
+            mistake(source, text + " is filled twice");
+        if (!member->second.kind->refer(member->second.place(*owner), node)) mistake(source, "this can't be " + text);
     }
 
     // "Type.operation(argument, argument)", several of them behind semicolons.

@@ -1,21 +1,19 @@
-// Draws all scenes. Only reads them.
+// The window, or a picture in memory in its place. Drawing only reads the scenes.
 #pragma once
 
 #include <memory>
 #include <string>
 
-#include "engine/geometry.h"
-
 class Screen {
 public:
-    // Without a window it draws into memory.
+    // Throws when there is no display to open a window on.
     explicit Screen(bool window);
     ~Screen();
 
     // Hands the window's events to the fingers and the focus; false when the player closed it.
     bool read_events();
     void draw();
-    bool save_picture(const std::string& file);  // a PNG of what was drawn last
+    [[nodiscard]] bool save_picture(const std::string& file);  // a PNG of what is to be seen now
 
 private:
     struct Inside;

@@ -39,8 +39,6 @@ Node* node_at(Vec2 place) {
     return nullptr;
 }
 
-static View view_of(const Node& node) { return (node.parent() ? view_of(*node.parent()) : View()).inside(node); }
-
 static bool lies_in(const Node* node, const Node& outer) {
     while (node && node != &outer) node = node->parent();
     return node;

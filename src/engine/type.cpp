@@ -49,11 +49,12 @@ bool read(const std::string& text, Vec3& value) {
     return parts.size() == 3 && read(parts[0], value.x) && read(parts[1], value.y) && read(parts[2], value.z);
 }
 
-// "#rgb", "#rrggbb" or "#rrggbbaa".
+// "#rgb", "#rgba", "#rrggbb" or "#rrggbbaa".
 bool read(const std::string& text, Colour& value) {
     if (text.empty() || text[0] != '#') return false;
     std::string digits = text.substr(1);
-    if (digits.size() == 3) digits = {digits[0], digits[0], digits[1], digits[1], digits[2], digits[2]};
+    if (digits.size() == 3 || digits.size() == 4)
+        for (std::size_t i = digits.size(); i-- > 0;) digits.insert(i, 1, digits[i]);
     if (digits.size() == 6) digits += "ff";
     std::uint32_t all = 0;
     auto end = digits.data() + digits.size();

@@ -27,12 +27,21 @@
 #include "engine/component.h"
 #include "engine/node.h"
 
+using Redirect = std::function<Object*(Object*)>;
+
+// How members of one C++ type are filled.
+struct MemberKind {
+    bool many;
+    bool (*refer)(void* place, Node&);               // none for plain values; false: that node has no such component
+    bool (*write)(void* place, const std::string&);  // none for references; false: not such a value
+    void (*redirect)(void* place, const Redirect&);  // after a copy: points references into the copied tree
+};
+
 struct Member {
-    bool many = false, reference = false;
-    std::function<bool(Component&, Node&)> refer;               // false: that node has no such component
-    std::function<bool(Component&, const std::string&)> write;  // false: not such a value
-    // After a copy: points references into the copied tree.
-    std::function<void(Component&, const std::function<Object*(Object*)>&)> redirect;
+    const MemberKind* kind;
+    std::ptrdiff_t offset;  // within its component
+    void* fixed = nullptr;  // of a static one
+    void* place(Component& of) const { return fixed ? fixed : reinterpret_cast<char*>(&of) + offset; }
 };
 
 struct Operation {
@@ -95,7 +104,7 @@ template <class T>
 struct Slot<Ref<T>> {
     static constexpr bool many = false, reference = true;
     static bool refer(Ref<T>& slot, Node& node) { return bool(slot = part_of<T>(node)); }
-    static void redirect(Ref<T>& slot, const std::function<Object*(Object*)>& to) {
+    static void redirect(Ref<T>& slot, const Redirect& to) {
         if (T* old = slot.get()) slot = static_cast<T*>(to(old));
     }
 };
@@ -112,7 +121,7 @@ struct Slot<std::vector<T>> {
         return true;
     }
     static bool refer(std::vector<T>& slot, Node& node) { return Slot<T>::refer(slot.emplace_back(), node); }
-    static void redirect(std::vector<T>& slot, const std::function<Object*(Object*)>& to) {
+    static void redirect(std::vector<T>& slot, const Redirect& to) {
         for (auto& one : slot) Slot<T>::redirect(one, to);
     }
 };
@@ -131,37 +140,37 @@ struct Slot<std::array<T, size>> {
             if (!one) return Slot<T>::refer(one, node);
         return false;
     }
-    static void redirect(std::array<T, size>& slot, const std::function<Object*(Object*)>& to) {
+    static void redirect(std::array<T, size>& slot, const Redirect& to) {
         for (auto& one : slot) Slot<T>::redirect(one, to);
     }
 };
 
+template <class T>
+const MemberKind* kind_of() {
+    using S = Slot<T>;
+    if constexpr (S::reference) {
+        static const MemberKind kind{
+            S::many, [](void* place, Node& node) { return S::refer(*static_cast<T*>(place), node); }, nullptr,
+            [](void* place, const Redirect& to) { S::redirect(*static_cast<T*>(place), to); }};
+        return &kind;
+    } else {
+        static const MemberKind kind{
+            S::many, nullptr,
+            [](void* place, const std::string& text) { return S::write(*static_cast<T*>(place), text); }, nullptr};
+        return &kind;
+    }
+}
+
 template <class Owner, class Holder, class T>
 Member member(T Holder::*place) {
-    using S = Slot<T>;
-    Member member{S::many, S::reference, {}, {}, {}};
-    if constexpr (S::reference) {
-        member.refer = [place](Component& c, Node& node) { return S::refer(static_cast<Owner&>(c).*place, node); };
-        member.redirect = [place](Component& c, const std::function<Object*(Object*)>& to) {
-            S::redirect(static_cast<Owner&>(c).*place, to);
-        };
-    } else {
-        member.write = [place](Component& c, const std::string& text) {
-            return S::write(static_cast<Owner&>(c).*place, text);
-        };
-    }
-    return member;
+    static Owner& sample = *new Owner;
+    auto start = reinterpret_cast<char*>(static_cast<Component*>(&sample));
+    return {kind_of<T>(), reinterpret_cast<char*>(&(sample.*place)) - start};
 }
 // Statics that a scene sets.
 template <class Owner, class T>
 Member member(T* place) {
-    Member member{Slot<T>::many, Slot<T>::reference, {}, {}, {}};
-    if constexpr (Slot<T>::reference) {
-        member.refer = [place](Component&, Node& node) { return Slot<T>::refer(*place, node); };
-    } else {
-        member.write = [place](Component&, const std::string& text) { return Slot<T>::write(*place, text); };
-    }
-    return member;
+    return {kind_of<T>(), 0, place};
 }
 
 template <class T>
@@ -180,41 +189,45 @@ bool argument(T& value, const std::vector<std::string>& given, std::size_t place
     }
 }
 
+template <class Result, class... Arguments, class Function>
+Operation operation_from(Function function) {
+    auto call = [function](Component& c, const std::vector<std::string>& given, Node* tapped) {
+        std::tuple<std::decay_t<Arguments>...> values;
+        bool fit = std::apply(
+            [&](auto&... value) {
+                std::size_t place = 0;
+                return (argument(value, given, place++, tapped) && ...);
+            },
+            values);
+        if (!fit || given.size() > sizeof...(Arguments)) return false;
+        auto with_component = [&](auto&... value) -> Result { return function(c, value...); };
+        if constexpr (std::is_same_v<Result, Task<>>) {
+            c.start(std::apply(with_component, values));
+        } else {
+            std::apply(with_component, values);
+        }
+        return true;
+    };
+    return {sizeof...(Arguments), call};
+}
 template <class Owner, class Holder, class Result, class... Arguments>
 Operation operation(Result (Holder::*function)(Arguments...)) {
-    return {sizeof...(Arguments), [function](Component& c, const std::vector<std::string>& given, Node* tapped) {
-                std::tuple<std::decay_t<Arguments>...> values;
-                bool fit = [&]<std::size_t... place>(std::index_sequence<place...>) {
-                    return (argument(std::get<place>(values), given, place, tapped) && ...);
-                }
-                (std::index_sequence_for<Arguments...>{});
-                if (!fit || given.size() > sizeof...(Arguments)) return false;
-                auto& owner = static_cast<Owner&>(c);
-                auto call = [&](auto&... value) -> decltype(auto) { return (owner.*function)(value...); };
-                if constexpr (std::is_same_v<Result, Task<>>) {
-                    c.start(std::apply(call, values));
-                } else {
-                    std::apply(call, values);
-                }
-                return true;
-            }};
+    return operation_from<Result, Arguments...>(
+        [function](Component& c, auto&... value) -> Result { return (static_cast<Owner&>(c).*function)(value...); });
 }
 template <class Owner, class Result, class... Arguments>
 Operation operation(Result (*function)(Arguments...)) {
-    return {sizeof...(Arguments), [function](Component& c, const std::vector<std::string>& given, Node* tapped) {
-                std::tuple<std::decay_t<Arguments>...> values;
-                bool fit = [&]<std::size_t... place>(std::index_sequence<place...>) {
-                    return (argument(std::get<place>(values), given, place, tapped) && ...);
-                }
-                (std::index_sequence_for<Arguments...>{});
-                if (!fit || given.size() > sizeof...(Arguments)) return false;
-                if constexpr (std::is_same_v<Result, Task<>>) {
-                    c.start(std::apply(function, values));
-                } else {
-                    std::apply(function, values);
-                }
-                return true;
-            }};
+    return operation_from<Result, Arguments...>(
+        [function](Component&, auto&... value) -> Result { return function(value...); });
+}
+
+template <class Owner, class Place>
+[[gnu::noinline]] void add_member(Type& type, const char* name, Place place) {
+    type.members[name] = member<Owner>(place);
+}
+template <class Owner, class Function>
+[[gnu::noinline]] void add_operation(Type& type, const char* name, Function function) {
+    type.operations[name] = operation<Owner>(function);
 }
 
 template <int number>
@@ -269,9 +282,9 @@ Type& type_of() {
     macro(type, first) __VA_OPT__(ENGINE_EACH_AGAIN ENGINE_PARENS(macro, type, __VA_ARGS__))
 #define ENGINE_EACH_AGAIN() ENGINE_EACH_NEXT
 
-#define ENGINE_MEMBER(type, name) type_of<type>().members[#name] = types::member<type>(&type::name);
-#define ENGINE_OPERATION(type, name) type_of<type>().operations[#name] = types::operation<type>(&type::name);
-#define ENGINE_NODE(type, name) described.members[#name] = types::member<type>(&type::name);
+#define ENGINE_MEMBER(type, name) types::add_member<type>(type_of<type>(), #name, &type::name);
+#define ENGINE_OPERATION(type, name) types::add_operation<type>(type_of<type>(), #name, &type::name);
+#define ENGINE_NODE(type, name) types::add_member<type>(described, #name, &type::name);
 #define ENGINE_NAME2(a, b) a##b
 #define ENGINE_NAME(a, b) ENGINE_NAME2(a, b)
 #define ENGINE_AT_START(...) \

@@ -1,7 +1,6 @@
 #include "heroes/mastery_control.h"
 
 MEMBERS(Mastery_Unit, Class_int)
-COMPONENTS(Slot_Mastery)
 MEMBERS(Mastery_Control, All_Mastery_Units, All_Slots_Mastery, FillCircle, Image_bonus, Image_color)
 
 namespace {

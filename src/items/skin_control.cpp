@@ -1,6 +1,5 @@
 #include "items/skin_control.h"
 
-COMPONENTS(Skin_Control)
 
 // Each offer has its bought mark or its purchase button.
 void Skin_Control::ShowSkinsSale() {

@@ -1,3 +1,1 @@
 #include "items/summon_leader.h"
-
-COMPONENTS(Summon_Leader)

@@ -1,6 +1,13 @@
-// What scene files may put on a node, of the classes that are only read and written.
+// What scene files may put on a node.
 #include "meta/colorblind.h"
 #include "meta/hold_to_record.h"
+#include "meta/language.h"
+#include "meta/music.h"
+#include "meta/notification.h"
+#include "meta/resolution_manager.h"
+#include "meta/story.h"
+#include "meta/tutorial.h"
 
-COMPONENTS(HoldToRecord)
+COMPONENTS(Colorblind, HoldToRecord, Language, Music, Notification, ResolutionManager, Story, Tutorial)
+
 MEMBERS(Colorblind, Slider_Colorblind, Galka_Colorblind)

@@ -12,5 +12,3 @@ void ResolutionManager::SetQuality(float scale) {
     currentScale = scale;
     platform.settings.set("QualityScale", scale);
 }
-
-COMPONENTS(ResolutionManager)

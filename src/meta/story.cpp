@@ -5,5 +5,3 @@ void Story::TutorialStepChange(int value) {
 }
 
 Task<> Story::ShowPanelDialogue(int, int) { co_return; }
-
-COMPONENTS(Story)

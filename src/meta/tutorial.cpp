@@ -2,5 +2,3 @@
 
 // Locks what the player hasn't reached yet and opens the rest.
 void Tutorial::CheckOpenButtons() {}
-
-COMPONENTS(Tutorial)

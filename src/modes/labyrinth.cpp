@@ -9,7 +9,6 @@ void Labyrinth::CheckReputation() {}
 // Marks the rewards that the reputation has earned.
 void Labyrinth::CheckRewardForReput() {}
 
-COMPONENTS(Map_Labyrinth)
 MEMBERS(Zone_Labyrinth, level_zone, Near_map)
 MEMBERS(Labyrinth, Array_Map_Lab, ZoneLab)
 OPERATIONS(Labyrinth, OpenLabMap)

@@ -3,8 +3,11 @@
 #include "shop/check_every.h"
 #include "shop/energy_control.h"
 #include "shop/every_day.h"
+#include "shop/iap_control.h"
 #include "shop/interstitial_controller.h"
 #include "shop/quest.h"
 #include "shop/rewarded_ads.h"
+#include "shop/store.h"
 
-COMPONENTS(AdsInitializer, CheckEvery, EnergyControl, EveryDay, InterstitialController, Quest, RewardedAds)
+COMPONENTS(AdsInitializer, CheckEvery, EnergyControl, EveryDay, IAP_Control, InterstitialController, Quest, RewardedAds,
+           Store)

@@ -2,7 +2,6 @@
 
 #include "engine/platform.h"
 
-COMPONENTS(PersistentBackground)
 
 void PersistentBackground::wake() {
     if (PB) return node()->destroy();

@@ -1,0 +1,139 @@
+#include "engine/brush.h"
+
+#include "engine/picture_files.h"
+#include "engine/skins.h"
+#include "engine/text.h"
+
+static void make_grey(SDL_Surface& surface) {
+    for (int y = 0; y < surface.h; ++y) {
+        auto* pixel = static_cast<std::uint8_t*>(surface.pixels) + y * surface.pitch;
+        for (int x = 0; x < surface.w; ++x, pixel += 4)
+            pixel[0] = pixel[1] = pixel[2] = std::uint8_t((pixel[0] * 3 + pixel[1] * 6 + pixel[2]) / 10);
+    }
+}
+
+static Images::Made finished(Surface surface, int border, bool grey) {
+    if (surface && grey) make_grey(*surface);
+    return {std::move(surface), border};
+}
+
+void Brush::begin_frame(float detail) {
+    detail_ = detail;
+    made_for_ = std::to_string(std::lround(detail * 1000)) + " ";
+    images_.next_frame();
+}
+
+void Brush::clip(const SDL_FRect& seen) {
+    SDL_Rect whole{int(std::lround(seen.x)), int(std::lround(seen.y)), int(std::lround(seen.w)),
+                   int(std::lround(seen.h))};
+    SDL_RenderSetClipRect(renderer_, &whole);
+}
+
+void Brush::picture(const std::string& name, const View& view, Vec2 size, const Ink& ink, const Rect& piece) {
+    const Image& image = images_.get((ink.grey ? "grey picture " : "picture ") + name,
+                                     [&] { return finished(read_picture(name), 0, ink.grey); });
+    if (!image.texture) {
+        skin(name, view, size, ink);
+        const Skin* worn = skin_of(name);
+        if (worn && worn->labelled) name_card(name, view, size, ink.tint.a);
+        return;
+    }
+    // A piece that reaches over the image's border shows nothing there.
+    Rect p = piece;
+    float left = std::max(p.x, 0.f), right = std::min(p.x + p.width, 1.f);
+    float low = std::max(p.y, 0.f), high = std::min(p.y + p.height, 1.f);
+    if (left >= right || low >= high) return;
+    auto x = [&](float part) { return ((part - p.x) / p.width - 0.5f) * size.x; };
+    auto y = [&](float part) { return ((part - p.y) / p.height - 0.5f) * size.y; };
+    add(view, {x(left), y(high), x(right), y(low)}, {left, 1 - high, right, 1 - low}, ink, (ink.fill - 0.5f) * size.x);
+    paint(image);
+}
+
+void Brush::skin(const std::string& name, const View& view, Vec2 size, const Ink& ink) {
+    const Skin* skin = skin_of(name);
+    if (!skin || size.x <= 0 || size.y <= 0) return;
+    const Image& image = images_.get(made_for_ + (ink.grey ? "grey skin " : "skin ") + name, [&] {
+        auto painted = paint_skin(*skin, detail_);
+        return finished(std::move(painted.surface), painted.border, ink.grey);
+    });
+    if (!image.texture) return;
+    Vec2 half{size.x / 2 + skin->shadow, size.y / 2 + skin->shadow};
+    float border = std::min({image.border / detail_, half.x, half.y}), part = float(image.border) / image.width;
+    const float x[] = {-half.x, border - half.x, half.x - border, half.x};
+    const float y[] = {half.y, half.y - border, border - half.y, -half.y};
+    const float of_image[] = {0, part, 1 - part, 1};
+    float right_end = ink.fill < 1 ? (ink.fill - 0.5f) * size.x : half.x;
+    for (int row = 0; row < 3; ++row)
+        for (int column = 0; column < 3; ++column)
+            add(view, {x[column], y[row], x[column + 1], y[row + 1]},
+                {of_image[column], of_image[row], of_image[column + 1], of_image[row + 1]}, ink, right_end);
+    paint(image);
+}
+
+void Brush::name_card(const std::string& picture, const View& view, Vec2 size, float opacity) {
+    std::string name = short_name(picture);
+    TextStyle style;
+    style.plain.size = std::clamp(std::min(size.x, size.y) * 0.16f, 11.f, 20.f);
+    style.room = {size.x - 10, size.y - 8};
+    if (size.x < 44 || size.y < 24) {
+        std::string initials;
+        for (std::size_t i = 0; i < name.size() && initials.size() < 2; ++i)
+            if (i == 0 || name[i - 1] == ' ') initials += name[i];
+        name = upper(initials);
+        style.room = {size.x, size.y};
+    }
+    text(name, style, view, opacity * 0.85f);
+}
+
+void Brush::text(const std::string& raw, TextStyle style, const View& view, float opacity) {
+    if (raw.empty()) return;
+    style.detail = detail_;
+    std::string key = made_for_ + "text " + raw;
+    const TextPiece& plain = style.plain;
+    for (float part : {plain.size * 4, float(plain.bold), float(style.align), style.room.x, style.room.y,
+                       float(style.tags), plain.colour.r * 255, plain.colour.g * 255, plain.colour.b * 255})
+        (key += ' ') += std::to_string(std::lround(part));
+    const Image& image = images_.get(key, [&] { return Images::Made{write_text(raw, style)}; });
+    if (!image.texture) return;
+    Vec2 size{image.width / detail_, image.height / detail_};
+    float spare = (style.room.x - size.x) / 2;
+    float x = style.align == Look::left ? -spare : style.align == Look::right ? spare : 0;
+    Box place{x - size.x / 2, size.y / 2, x + size.x / 2, -size.y / 2}, below = place;
+    below.top -= 1.5f;
+    below.bottom -= 1.5f;
+    add(view, below, {0, 0, 1, 1}, {.tint = {0, 0, 0, opacity * 0.55f}}, place.right);
+    add(view, place, {0, 0, 1, 1}, {.tint = {1, 1, 1, opacity}}, place.right);
+    paint(image);
+}
+
+void Brush::add(const View& view, Box place, Box piece, const Ink& ink, float right_end) {
+    if (place.left >= right_end) return;
+    if (place.right > right_end) {
+        piece.right = piece.left + (piece.right - piece.left) * (right_end - place.left) / (place.right - place.left);
+        place.right = right_end;
+    }
+    Colour c = ink.tint;
+    if (ink.grey) c.r = c.g = c.b = c.r * 0.3f + c.g * 0.6f + c.b * 0.1f;
+    auto byte = [](float part) { return Uint8(std::lround(std::clamp(part, 0.f, 1.f) * 255)); };
+    SDL_Color colour{byte(c.r), byte(c.g), byte(c.b), byte(c.a)};
+    // What stands straight starts on whole pixels, so that edges and letters are sharp.
+    bool straight = view.across.y == 0 && view.up.x == 0;
+    auto corner = [&](float x, float y, float u, float v) {
+        Vec2 p = view.out({x, y});
+        if (straight) p = {std::round(p.x), std::round(p.y)};
+        corners_.push_back({{p.x, p.y}, colour, {u, v}});
+    };
+    corner(place.left, place.top, piece.left, piece.top);
+    corner(place.right, place.top, piece.right, piece.top);
+    corner(place.right, place.bottom, piece.right, piece.bottom);
+    corner(place.left, place.bottom, piece.left, piece.bottom);
+}
+
+void Brush::paint(const Image& image) {
+    std::vector<int> order;
+    for (int first = 0; first < int(corners_.size()); first += 4)
+        for (int corner : {0, 1, 2, 0, 2, 3}) order.push_back(first + corner);
+    SDL_RenderGeometry(renderer_, image.texture.get(), corners_.data(), int(corners_.size()), order.data(),
+                       int(order.size()));
+    corners_.clear();
+}

@@ -1,0 +1,40 @@
+// Puts pictures, skins and texts on the screen, each around the middle of a view.
+#pragma once
+
+#include "engine/images.h"
+#include "engine/view.h"
+#include "engine/written_text.h"
+
+struct Ink {
+    Colour tint;
+    bool grey = false;
+    float fill = 1;  // how much of it is drawn, from the left
+};
+
+class Brush {
+public:
+    explicit Brush(SDL_Renderer* renderer) : renderer_(renderer), images_(renderer) {}
+
+    void begin_frame(float detail);  // pixels to a point
+    void clip(const SDL_FRect& seen);
+
+    // The image of that name; until there is one, its skin and its short name.
+    void picture(const std::string& name, const View& view, Vec2 size, const Ink& ink, const Rect& piece = {});
+    void skin(const std::string& name, const View& view, Vec2 size, const Ink& ink);
+    // Aligned within the room around the middle.
+    void text(const std::string& raw, TextStyle style, const View& view, float opacity);
+
+private:
+    struct Box {
+        float left, top, right, bottom;
+    };
+    void name_card(const std::string& picture, const View& view, Vec2 size, float opacity);
+    void add(const View& view, Box place, Box piece, const Ink& ink, float right_end);
+    void paint(const Image& image);
+
+    SDL_Renderer* renderer_;
+    Images images_;
+    float detail_ = 1;
+    std::string made_for_;             // begins the keys of images that another detail needs anew
+    std::vector<SDL_Vertex> corners_;  // four for each piece that waits for paint()
+};

@@ -1,0 +1,109 @@
+#include "engine/painter.h"
+
+#include "engine/clock.h"
+#include "engine/scene.h"
+#include "engine/touch.h"
+
+static SDL_FRect bounds(const View& view, Vec2 half) {
+    float x = std::abs(view.across.x) * half.x + std::abs(view.up.x) * half.y;
+    float y = std::abs(view.across.y) * half.x + std::abs(view.up.y) * half.y;
+    return {view.middle.x - x, view.middle.y - y, 2 * x, 2 * y};
+}
+
+static bool can_be_seen(const Node& node, const View& view, const SDL_FRect& seen) {
+    constexpr float shadow = 12;
+    SDL_FRect place = bounds(view, node.size() * 0.5f + Vec2{shadow, shadow});
+    return SDL_HasIntersectionF(&place, &seen);
+}
+
+View Painter::fit(int width, int height) {
+    float scale = std::min(width / screen_size.x, height / screen_size.y);
+    return {{scale, 0}, {0, -scale}, {width / 2.f, height / 2.f}};
+}
+
+void Painter::draw(int width, int height) {
+    View view = fit(width, height);
+    Around around{.seen = bounds(view, screen_size * 0.5f)};
+    pressed_ = fingers.pressed_button();
+    brush_.begin_frame(view.across.x);
+    brush_.clip(around.seen);
+    for (auto& scene : scenes())
+        for (Node* root : scene->roots) draw(*root, view, around);
+}
+
+void Painter::draw(const Node& node, const View& above, Around around) {
+    around.opacity *= node.opacity;
+    if (!node.active() || !node.canvas_on || around.opacity <= 0) return;
+    View view = above.inside(node);
+    if (view.flat()) return;
+    if (&node == pressed_) {
+        constexpr float pushed_in = 0.96f;
+        view.across = view.across * pushed_in;
+        view.up = view.up * pushed_in;
+    }
+    // A text may be larger than a node without a size.
+    bool anywhere = node.size() == Vec2{} && !node.text.empty();
+    if (node.image_on && (anywhere || can_be_seen(node, view, around.seen))) draw_itself(node, view, around.opacity);
+    if (!node.children().empty()) draw_children(node, view, around);
+}
+
+void Painter::draw_children(const Node& node, const View& view, Around around) {
+    SDL_FRect outer = around.seen;
+    if (node.scroll) {
+        SDL_FRect place = bounds(view, node.size() * 0.5f);
+        if (!SDL_IntersectFRect(&place, &outer, &around.seen)) return;
+        brush_.clip(around.seen);
+    }
+    // The cells of a layout hold all that is theirs, so a long list costs only what is seen of it.
+    for (Node* child : node.children())
+        if (!node.layout || can_be_seen(*child, view.inside(*child), around.seen)) draw(*child, view, around);
+    if (node.scroll) brush_.clip(outer);
+}
+
+void Painter::draw_itself(const Node& node, const View& view, float opacity) {
+    Ink ink{node.colour, node.material == "Grayscale", node.fill};
+    ink.tint.a *= opacity;
+    if (node.picture) brush_.picture(node.picture.name(), view, node.size(), ink, node.texture_rect);
+    if (node.outline) brush_.skin("Outline", view, node.size() + Vec2{4, 4}, {.tint = {1, 1, 1, opacity}});
+    if (node.slider) return draw_slider(node, view, opacity);
+    if (node.field) return draw_field(node, view, opacity);
+    if (node.text.empty()) return;
+    TextStyle style{.align = node.align, .room = node.size()};
+    style.plain = {.text = "", .colour = node.picture ? white : node.colour, .size = node.text_size, .bold = node.bold};
+    brush_.text(node.text, style, view, opacity * std::exchange(style.plain.colour.a, 1));
+}
+
+// One that can't be moved is a bar, and fills its node.
+void Painter::draw_slider(const Node& node, const View& view, float opacity) {
+    Vec2 size = node.size();
+    float fraction = node.slider->fraction(), reach = slider_reach(node);
+    if (node.interactable) size.y = std::min(size.y, 12.f);
+    Ink fill{node.colour == white ? Colour{0.9f, 0.68f, 0.26f} : node.colour};
+    fill.tint.a *= opacity;
+    fill.fill = node.interactable ? 0.5f + reach * (2 * fraction - 1) / size.x : fraction;
+    brush_.skin("Slider_back", view, size, {.tint = {1, 1, 1, opacity}});
+    if (fraction > 0) brush_.skin("Slider_fill", view, size - Vec2{4, 4}, fill);
+    if (!node.interactable) return;
+    View knob = view;
+    knob.middle = view.out({reach * (2 * fraction - 1), 0});
+    float width = std::min(node.size().y, 30.f);
+    brush_.skin("Slider_knob", knob, {width, width}, {.tint = {1, 1, 1, opacity}});
+}
+
+void Painter::draw_field(const Node& node, const View& view, float opacity) {
+    constexpr float margin = 14;
+    bool focused = fingers.focused_field() == &node;
+    if (focused) brush_.skin("Outline", view, node.size(), {.tint = {1, 1, 1, opacity}});
+    std::string shown = node.text;
+    if (node.field->secret) {
+        shown.clear();
+        for (char c : node.text)
+            if ((c & 0xC0) != 0x80) shown += "•";
+    }
+    bool hint = shown.empty() && !focused;
+    if (hint) shown = node.field->hint;
+    if (focused && std::fmod(game_clock.real, 1) < 0.5) shown += "|";
+    TextStyle style{.align = node.align, .room = node.size() - Vec2{2 * margin, 0}, .tags = false};
+    style.plain = {.text = "", .colour = white, .size = node.text_size, .bold = node.bold};
+    brush_.text(shown, style, view, hint ? opacity * 0.45f : opacity);
+}

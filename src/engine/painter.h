@@ -1,0 +1,27 @@
+// Draws what the scenes show: walks their trees in order and skips what can't be seen.
+#pragma once
+
+#include "engine/brush.h"
+
+class Painter {
+public:
+    explicit Painter(SDL_Renderer* renderer) : brush_(renderer) {}
+
+    // From the screen's points to the pixels of a window, with bars where their shapes differ.
+    static View fit(int width, int height);
+    void draw(int width, int height);
+
+private:
+    struct Around {  // what a node passes on to all in it
+        float opacity = 1;
+        SDL_FRect seen{};
+    };
+    void draw(const Node& node, const View& above, Around around);
+    void draw_children(const Node& node, const View& view, Around around);
+    void draw_itself(const Node& node, const View& view, float opacity);
+    void draw_slider(const Node& node, const View& view, float opacity);
+    void draw_field(const Node& node, const View& view, float opacity);
+
+    Brush brush_;
+    Node* pressed_ = nullptr;
+};

@@ -1,0 +1,15 @@
+// The tags inside a text: <#fff>, <color=red>, <b>, <u>, <size=30>, <size=80%>, <gradient=...>, <link=...>, each with
+// its end. What is no tag is text.
+#pragma once
+
+#include "engine/geometry.h"
+
+struct TextPiece {
+    std::string text;  // may hold "\n"
+    Colour colour;
+    float size = 24;
+    bool bold = false, underlined = false;
+};
+
+// The text in pieces of one look each, starting with the given one.
+std::vector<TextPiece> read_rich_text(std::string_view raw, const TextPiece& plain);

@@ -1,0 +1,142 @@
+#include "engine/screen.h"
+
+#include <SDL_image.h>
+
+#include "engine/engine.h"
+#include "engine/painter.h"
+#include "engine/touch.h"
+
+template <class T>
+static T* made(T* thing) {
+    if (!thing) throw std::runtime_error("the screen can't be opened: " + std::string(SDL_GetError()));
+    return thing;
+}
+
+static Sdl<SDL_Window> open_window() {
+    // Touch screens send fingers of their own.
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) made<SDL_Window>(nullptr);
+    return Sdl<SDL_Window>(
+        made(SDL_CreateWindow("Brimvaulter", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(screen_size.x),
+                              int(screen_size.y), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI)));
+}
+
+static Sdl<SDL_Renderer> make_renderer(SDL_Window* window, SDL_Surface* memory) {
+    SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+    if (!window) return Sdl<SDL_Renderer>(made(SDL_CreateSoftwareRenderer(memory)));
+    auto* fast = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
+    return Sdl<SDL_Renderer>(fast ? fast : made(SDL_CreateRenderer(window, -1, 0)));
+}
+
+struct Screen::Inside {
+    explicit Inside(bool with_window)
+        : window(with_window ? open_window() : nullptr),
+          memory(with_window ? nullptr : make_surface(int(screen_size.x), int(screen_size.y))),
+          renderer(make_renderer(window.get(), memory.get())),
+          painter(renderer.get()) {}
+
+    Vec2 place(float x, float y) const {
+        int width, height;
+        SDL_GetWindowSize(window.get(), &width, &height);
+        return Painter::fit(width, height).in({x, y});
+    }
+    Vec2 place(const SDL_TouchFingerEvent& touch) const {
+        int width, height;
+        SDL_GetWindowSize(window.get(), &width, &height);
+        return place(touch.x * width, touch.y * height);
+    }
+
+    // Touch screens number their fingers as they like; the game counts from 0.
+    int finger(SDL_FingerID id) {
+        for (int i = 0; i < int(fingers_down.size()); ++i)
+            if (fingers_down[i] == id) return i;
+        auto free = std::ranges::find_if(fingers_down, [](auto& id) { return !id; });
+        if (free == fingers_down.end()) free = fingers_down.emplace(free);
+        *free = id;
+        return int(free - fingers_down.begin());
+    }
+
+    void paint() {
+        int width, height;
+        SDL_GetRendererOutputSize(renderer.get(), &width, &height);
+        SDL_RenderSetClipRect(renderer.get(), nullptr);
+        SDL_SetRenderDrawColor(renderer.get(), 9, 7, 20, 255);
+        SDL_RenderClear(renderer.get());
+        painter.draw(width, height);
+    }
+
+    void read(const SDL_Event& event);
+
+    Sdl<SDL_Window> window;
+    Surface memory;
+    Sdl<SDL_Renderer> renderer;
+    Painter painter;
+    std::vector<std::optional<SDL_FingerID>> fingers_down;
+};
+
+void Screen::Inside::read(const SDL_Event& event) {
+    switch (event.type) {
+        case SDL_MOUSEBUTTONDOWN:
+            if (event.button.button == SDL_BUTTON_LEFT) fingers.press(0, place(event.button.x, event.button.y));
+            break;
+        case SDL_MOUSEMOTION:
+            fingers.move(0, place(event.motion.x, event.motion.y));
+            break;
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button == SDL_BUTTON_LEFT) fingers.release(0);
+            break;
+        case SDL_MOUSEWHEEL:
+            fingers.turn_wheel({event.wheel.preciseX, event.wheel.preciseY});
+            break;
+        case SDL_FINGERDOWN:
+            fingers.press(finger(event.tfinger.fingerId), place(event.tfinger));
+            break;
+        case SDL_FINGERMOTION:
+            fingers.move(finger(event.tfinger.fingerId), place(event.tfinger));
+            break;
+        case SDL_FINGERUP: {
+            int lifted = finger(event.tfinger.fingerId);
+            fingers.release(lifted);
+            fingers_down[lifted].reset();
+            break;
+        }
+        case SDL_TEXTINPUT:
+            fingers.type(event.text.text);
+            break;
+        case SDL_KEYDOWN:
+            if (event.key.keysym.sym == SDLK_BACKSPACE) fingers.erase();
+            if (event.key.keysym.sym == SDLK_RETURN || event.key.keysym.sym == SDLK_KP_ENTER) fingers.type("\n");
+            break;
+        case SDL_WINDOWEVENT:
+            if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) change_focus(true);
+            if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) change_focus(false);
+            break;
+    }
+}
+
+Screen::Screen(bool window) : inside_(std::make_unique<Inside>(window)) {}
+Screen::~Screen() = default;
+
+bool Screen::read_events() {
+    if (!inside_->window) return true;
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        if (event.type == SDL_QUIT) return false;
+        inside_->read(event);
+    }
+    return true;
+}
+
+void Screen::draw() {
+    inside_->paint();
+    SDL_RenderPresent(inside_->renderer.get());
+}
+
+bool Screen::save_picture(const std::string& file) {
+    auto* renderer = inside_->renderer.get();
+    inside_->paint();
+    int width, height;
+    SDL_GetRendererOutputSize(renderer, &width, &height);
+    Surface shot = make_surface(width, height);
+    return shot && SDL_RenderReadPixels(renderer, nullptr, shot->format->format, shot->pixels, shot->pitch) == 0 &&
+           IMG_SavePNG(shot.get(), file.c_str()) == 0;
+}

@@ -1,0 +1,165 @@
+#include "engine/skins.h"
+
+namespace {
+
+constexpr Colour rgb(std::uint32_t hex, float opacity = 1) {
+    return {float(hex >> 16 & 255) / 255, float(hex >> 8 & 255) / 255, float(hex & 255) / 255, opacity};
+}
+
+constexpr Colour nothing{0, 0, 0, 0};
+
+constexpr Skin button(std::uint32_t top, std::uint32_t bottom, std::uint32_t edge) {
+    return {.top = rgb(top), .bottom = rgb(bottom), .edge = rgb(edge), .radius = 13, .shine = 0.35f, .shadow = 5};
+}
+
+const std::map<std::string, Skin> skins = {
+    {"Panel_back",
+     {.top = rgb(0x2c2654),
+      .bottom = rgb(0x15112c),
+      .edge = rgb(0xa9874a),
+      .radius = 18,
+      .shine = 0.12f,
+      .shadow = 10}},
+    {"Card_back",
+     {.top = rgb(0x3a3368), .bottom = rgb(0x251f48), .edge = rgb(0x5b5190), .radius = 12, .line = 1.5f, .shadow = 3}},
+    {"Field_back", {.top = rgb(0x0d0a1c), .bottom = rgb(0x1a1534), .edge = rgb(0x5b5190), .radius = 10}},
+    {"Shade", {.top = rgb(0x07050f, 0.7f), .bottom = rgb(0x07050f, 0.7f), .radius = 0, .line = 0}},
+    {"White", {.top = white, .bottom = white, .edge = white, .radius = 0, .line = 0}},
+    {"Button_blue", button(0x5377e6, 0x2a3c9c, 0xa5bcff)},
+    {"Button_blue_2", button(0x3f5cb8, 0x23317c, 0x7f98e0)},
+    {"Button_gray", button(0x5d5b70, 0x3a384a, 0x8c8a9f)},
+    {"Button_gray_2", button(0x4a485c, 0x302e40, 0x6f6d82)},
+    {"Button_green", button(0x47ad62, 0x1f6a3e, 0x9fe8ae)},
+    {"Button_yellow", button(0xe2a93a, 0x9a6114, 0xffe39b)},
+    {"Button_red", button(0xd05151, 0x802338, 0xffa8a0)},
+    // Of the engine's own elements.
+    {"Slider_back", {.top = rgb(0x0d0a1c), .bottom = rgb(0x1f1a3d), .edge = rgb(0x453c74), .radius = 8, .line = 1.5f}},
+    {"Slider_fill", {.top = rgb(0xffffff), .bottom = rgb(0xb9b4c4), .radius = 6, .line = 0}},
+    {"Slider_knob",
+     {.top = rgb(0xfff3d0),
+      .bottom = rgb(0xd9a94e),
+      .edge = rgb(0x7a5620),
+      .radius = 40,
+      .line = 1.5f,
+      .shadow = 3,
+      .round = true}},
+    {"Outline", {.top = nothing, .bottom = nothing, .edge = rgb(0xffd072), .radius = 13, .line = 3}},
+};
+
+// Hue from 0 to 1: red, yellow, green, blue, violet.
+Colour from_hue(float hue, float strength, float light) {
+    auto part = [&](float turn) {
+        float place = std::fmod(turn + hue * 6, 6.f);
+        return light * (1 - strength * std::clamp(std::min(place, 4 - place), 0.f, 1.f));
+    };
+    return {part(5), part(3), part(1), 1};
+}
+
+float hue_of(const std::string& name) {
+    std::uint32_t sum = 2166136261;
+    for (unsigned char c : name) sum = (sum ^ c) * 16777619;
+    sum = (sum ^ sum >> 15) * 0x2c1b3c6d;  // names that end alike get colours of their own
+    return float((sum ^ sum >> 12) % 360) / 360;
+}
+
+bool names(const std::string& name, std::string_view part) {
+    auto same = [](char a, char b) { return std::tolower(static_cast<unsigned char>(a)) == b; };
+    return !std::ranges::search(name, part, same).empty();
+}
+
+// Pictures that lie over or behind others must not hide them with a card.
+Skin stand_in(const std::string& name) {
+    float hue = hue_of(name);
+    if (names(name, "frame") || names(name, "ramka") || names(name, "border"))
+        return {.top = nothing, .bottom = nothing, .edge = from_hue(hue, 0.45f, 0.9f), .radius = 12, .line = 4};
+    if (names(name, "background") || names(name, "back_")) {
+        float night = 0.58f + hue * 0.25f;
+        return {.top = from_hue(night, 0.5f, 0.34f), .bottom = from_hue(night, 0.6f, 0.1f), .radius = 0, .line = 0};
+    }
+    return {.top = from_hue(hue, 0.5f, 0.58f),
+            .bottom = from_hue(hue, 0.62f, 0.27f),
+            .edge = from_hue(hue, 0.3f, 0.78f),
+            .radius = 11,
+            .line = 1.5f,
+            .shine = 0.2f,
+            .shadow = 3,
+            .labelled = true};
+}
+
+Colour mix(Colour a, Colour b, float share) {
+    auto part = [&](float x, float y) { return x + (y - x) * share; };
+    return {part(a.r, b.r), part(a.g, b.g), part(a.b, b.b), part(a.a, b.a)};
+}
+
+// Lays one colour over another.
+Colour over(Colour above, Colour below, float coverage) {
+    float a = above.a * coverage, all = a + below.a * (1 - a);
+    if (all <= 0) return nothing;
+    auto part = [&](float x, float y) { return (x * a + y * below.a * (1 - a)) / all; };
+    return {part(above.r, below.r), part(above.g, below.g), part(above.b, below.b), all};
+}
+
+// How far a point is outside a box with round corners; below zero it is inside.
+float outside(Vec2 point, Vec2 half, float radius) {
+    float x = std::abs(point.x) - half.x + radius, y = std::abs(point.y) - half.y + radius;
+    return std::hypot(std::max(x, 0.f), std::max(y, 0.f)) + std::min(std::max(x, y), 0.f) - radius;
+}
+
+Colour colour_at(const Skin& skin, Vec2 point, Vec2 half, float detail) {
+    auto covered = [&](float distance) { return std::clamp(0.5f - distance * detail, 0.f, 1.f); };
+    float away = outside(point, half, skin.radius);
+    Colour colour = nothing;
+    if (skin.shadow > 0) {
+        float faded =
+            std::clamp(1 - outside({point.x, point.y + skin.shadow * 0.3f}, half, skin.radius) / skin.shadow, 0.f, 1.f);
+        colour = {0, 0, 0.02f, 0.45f * faded * faded};
+    }
+    float height = std::clamp(0.5f - point.y / (2 * half.y), 0.f, 1.f);
+    Colour inside = mix(skin.top, skin.bottom, height);
+    if (skin.shine > 0) {
+        float ring = std::clamp(1 - std::abs(away + skin.line + 1) / 1.2f, 0.f, 1.f) * (1 - height) * (1 - height);
+        inside = over({1, 1, 1, skin.shine}, inside, ring);
+    }
+    if (skin.line <= 0) return over(inside, colour, covered(away));
+    if (skin.top.a > 0) colour = over(inside, colour, covered(away + skin.line / 2));
+    Colour edge = mix(skin.edge, mix(skin.edge, rgb(0), 0.35f), height);
+    edge.a = skin.edge.a;
+    return over(edge, colour, covered(std::abs(away + skin.line / 2) - skin.line / 2));
+}
+
+}  // namespace
+
+const Skin* skin_of(const std::string& name) {
+    static std::map<std::string, Skin> stand_ins;
+    if (name == "Sprite_Empty") return nullptr;
+    if (auto skin = skins.find(name); skin != skins.end()) return &skin->second;
+    auto found = stand_ins.find(name);
+    if (found == stand_ins.end()) found = stand_ins.emplace(name, stand_in(name)).first;
+    return &found->second;
+}
+
+PaintedSkin paint_skin(const Skin& skin, float detail) {
+    float middle = skin.round ? 0 : 64;  // enough rows for a smooth shade
+    float border = std::max(skin.radius, skin.line) + skin.shadow + 1;
+    int edge = int(std::ceil(border * detail)), size = 2 * edge + int(middle * detail);
+    PaintedSkin painted{make_surface(size, size), edge};
+    float half = size / (2 * detail) - skin.shadow;
+    auto* pixels = static_cast<std::uint8_t*>(painted.surface->pixels);
+    for (int y = 0; y < size; ++y)
+        for (int x = 0; x < size; ++x) {
+            Vec2 point{(x + 0.5f - size * 0.5f) / detail, (size * 0.5f - y - 0.5f) / detail};
+            Colour c = colour_at(skin, point, {half, half}, detail);
+            std::uint8_t* pixel = pixels + y * painted.surface->pitch + x * 4;
+            for (float part : {c.r, c.g, c.b, c.a})
+                *pixel++ = std::uint8_t(std::lround(std::clamp(part, 0.f, 1.f) * 255));
+        }
+    return painted;
+}
+
+std::string short_name(const std::string& name) {
+    std::string text = name.size() > 2 && name[1] == '_' ? name.substr(2) : name;
+    for (std::string_view prefix : {"icon_", "Icon_", "Sprite_", "Image_"})
+        if (text.starts_with(prefix)) text.erase(0, prefix.size());
+    std::ranges::replace(text, '_', ' ');
+    return text;
+}

@@ -1,0 +1,17 @@
+// Plays the sounds of active nodes. Without a sound card they run and end just the same, in real time.
+#pragma once
+
+#include <functional>
+#include <string>
+
+struct Speaker {
+    float volume = 1;  // of all sounds
+
+    void open();  // the sound card; without one the game is silent
+    void step();  // the frame's turn
+};
+
+extern Speaker speaker;
+
+// Set by whoever holds the bundle: a WAV file's bytes, or nothing.
+extern std::function<std::string(const std::string& name)> bundle_sound_bytes;

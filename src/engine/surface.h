@@ -1,0 +1,21 @@
+// Pixels in memory and on the graphics card, freed with their owner. For the drawing's own files.
+#pragma once
+
+#include <SDL.h>
+
+#include <memory>
+
+struct SdlEnd {
+    void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
+    void operator()(SDL_Texture* texture) const { SDL_DestroyTexture(texture); }
+    void operator()(SDL_Renderer* renderer) const { SDL_DestroyRenderer(renderer); }
+    void operator()(SDL_Window* window) const { SDL_DestroyWindow(window); }
+};
+template <class T>
+using Sdl = std::unique_ptr<T, SdlEnd>;
+using Surface = Sdl<SDL_Surface>;
+
+// Four bytes a pixel: red, green, blue, opacity.
+inline Surface make_surface(int width, int height) {
+    return Surface(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32));
+}

@@ -1,0 +1,148 @@
+#include "engine/written_text.h"
+
+#include <SDL_ttf.h>
+
+#include <filesystem>
+
+namespace {
+
+// The condensed faces hold a fifth more in a button, but not every system has them.
+std::string font_file(bool bold) {
+    const std::string folder = "/usr/share/fonts/truetype/dejavu/DejaVuSans";
+    std::string condensed = folder + (bold ? "Condensed-Bold.ttf" : "Condensed.ttf");
+    return std::filesystem::exists(condensed) ? condensed : folder + (bold ? "-Bold.ttf" : ".ttf");
+}
+
+struct FontEnd {
+    void operator()(TTF_Font* font) const { TTF_CloseFont(font); }
+};
+using Font = std::unique_ptr<TTF_Font, FontEnd>;
+
+Font open_font(bool bold, int pixels) {
+    if (!TTF_WasInit() && TTF_Init() != 0) throw std::runtime_error(TTF_GetError());
+    Font font(TTF_OpenFont(font_file(bold).c_str(), pixels));
+    if (!font) throw std::runtime_error("there is no font to write with: " + std::string(TTF_GetError()));
+    TTF_SetFontHinting(font.get(), TTF_HINTING_LIGHT_SUBPIXEL);
+    return font;
+}
+
+TTF_Font* font_of(const TextPiece& look, float scale) {
+    static std::map<std::pair<bool, int>, Font> fonts;
+    int pixels = std::max(int(std::lround(look.size * scale)), 6);
+    Font& font = fonts[{look.bold, pixels}];
+    if (!font) font = open_font(look.bold, pixels);
+    TTF_SetFontStyle(font.get(), look.underlined ? TTF_STYLE_UNDERLINE : TTF_STYLE_NORMAL);
+    return font.get();
+}
+
+int width_of(TTF_Font* font, const std::string& text) {
+    int width = 0;
+    TTF_SizeUTF8(font, text.c_str(), &width, nullptr);
+    return width;
+}
+
+struct Word {
+    const TextPiece* look;
+    std::string text;  // with the spaces behind it
+    int width;
+};
+
+struct Line {
+    std::vector<Word> words;
+    int width = 0, height = 0, ascent = 0;
+
+    void add(Word word, TTF_Font* font) {
+        width += word.width;
+        height = std::max(height, TTF_FontHeight(font));
+        ascent = std::max(ascent, TTF_FontAscent(font));
+        words.push_back(std::move(word));
+    }
+    // Only behind a space: a colour that changes within a word doesn't part it.
+    bool may_end() const { return !words.empty() && words.back().text.ends_with(' '); }
+};
+
+struct Lines {
+    std::vector<Line> lines{1};
+    float scale;  // pixels to a point of the text's size
+    int width = 0, height = 0;
+
+    Lines(const std::vector<TextPiece>& pieces, float scale, float most_width) : scale(scale) {
+        for (auto& piece : pieces) add(piece, most_width);
+        for (auto& line : lines) {
+            width = std::max(width, line.width);
+            height += line.height;
+        }
+    }
+
+    void add(const TextPiece& piece, float most_width) {
+        TTF_Font* font = font_of(piece, scale);
+        for (std::size_t at = 0; at < piece.text.size();) {
+            if (piece.text[at] == '\n') {
+                end_line(font);
+                ++at;
+                continue;
+            }
+            auto end = std::min(piece.text.find_first_of(" \n", at), piece.text.size());
+            int width = width_of(font, piece.text.substr(at, end - at));
+            if (lines.back().may_end() && lines.back().width + width > most_width) end_line(font);
+            while (end < piece.text.size() && piece.text[end] == ' ') ++end;
+            std::string word = piece.text.substr(at, end - at);
+            lines.back().add({&piece, word, width_of(font, word)}, font);
+            at = end;
+        }
+    }
+
+    void end_line(TTF_Font* font) {
+        lines.back().height = std::max(lines.back().height, TTF_FontHeight(font));  // an empty one counts too
+        lines.emplace_back();
+    }
+};
+
+// As large as it fits, down to half its size.
+Lines lay_lines(const std::vector<TextPiece>& pieces, const TextStyle& style) {
+    constexpr float any = 1e9f, smallest = 0.5f, step = 0.07f;
+    Vec2 room = style.room * style.detail;
+    if (style.align == Look::centre) room.x *= 0.94f;  // a button's text keeps off its edges
+    for (float shrunk = 1;; shrunk -= step) {
+        float scale = shrunk * style.detail;
+        bool several_lines = room.y >= 2 * style.plain.size * scale;
+        Lines lines(pieces, scale, room.x > 0 && several_lines ? room.x : any);
+        bool low_enough = lines.height <= room.y * 0.96f || lines.lines.size() == 1;
+        bool fits = room.x <= 0 || (lines.width <= room.x && low_enough);
+        if (fits || shrunk - step < smallest) return lines;
+    }
+}
+
+SDL_Color pixel(Colour c) {
+    auto byte = [](float part) { return Uint8(std::lround(std::clamp(part, 0.f, 1.f) * 255)); };
+    return {byte(c.r), byte(c.g), byte(c.b), byte(c.a)};
+}
+
+}  // namespace
+
+Surface write_text(const std::string& raw, const TextStyle& style) {
+    std::vector<TextPiece> pieces{style.plain};
+    pieces[0].text = raw;
+    if (style.tags) pieces = read_rich_text(raw, style.plain);
+    Lines all = lay_lines(pieces, style);
+    constexpr int most = 4096;  // what every graphics card can hold
+    if (all.width <= 0 || all.height <= 0) return nullptr;
+    Surface picture = make_surface(std::min(all.width, most), std::min(all.height, most));
+    if (!picture) return nullptr;
+    int top = 0;
+    for (auto& line : all.lines) {
+        int spare = all.width - line.width;
+        int left = style.align == Look::left ? 0 : style.align == Look::right ? spare : spare / 2;
+        for (auto& word : line.words) {
+            TTF_Font* font = font_of(*word.look, all.scale);
+            Surface drawn(TTF_RenderUTF8_Blended(font, word.text.c_str(), pixel(word.look->colour)));
+            if (!drawn) continue;
+            SDL_SetSurfaceBlendMode(drawn.get(), SDL_BLENDMODE_NONE);
+            SDL_Rect place{left, top + line.ascent - TTF_FontAscent(font), 0, 0};
+            SDL_BlitSurface(drawn.get(), nullptr, picture.get(), &place);
+            left += word.width;
+        }
+        top += line.height;
+    }
+    return picture;
+}

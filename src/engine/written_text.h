@@ -1,0 +1,16 @@
+// Sets a text with its tags in lines and draws it.
+#pragma once
+
+#include "engine/node.h"
+#include "engine/rich_text.h"
+#include "engine/surface.h"
+
+struct TextStyle {
+    TextPiece plain{};
+    Look::Align align = Look::centre;
+    Vec2 room{};       // it is wrapped and made smaller to fit in here; 0 is any width
+    float detail = 1;  // pixels to a point
+    bool tags = true;  // otherwise they are text too
+};
+
+Surface write_text(const std::string& raw, const TextStyle& style);

@@ -1,0 +1,12 @@
+// What scene files may put on a node.
+#include "heroes/evolution_info_tree.h"
+#include "heroes/evolution_links.h"
+#include "heroes/mastery_control.h"
+#include "heroes/mastery_unit.h"
+#include "heroes/slot.h"
+#include "heroes/slot_mastery.h"
+#include "heroes/unit.h"
+#include "heroes/unit_breath_randomizer.h"
+
+COMPONENTS(EvolutionInfoTree, EvolutionLinks, Mastery_Control, Mastery_Unit, Slot, Slot_Leader, Slot_Mastery, Unit,
+           UnitBreathRandomizer)

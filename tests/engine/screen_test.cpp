@@ -1,0 +1,186 @@
+#include "engine/screen.h"
+
+#include <SDL_image.h>
+#include <gtest/gtest.h>
+
+#include "engine/engine.h"
+#include "engine/files.h"
+#include "engine/picture_files.h"
+#include "engine/touch.h"
+#include "temporary_folder.h"
+
+namespace {
+
+const std::string background = "001";
+
+struct ScreenTest : testing::Test {
+    TemporaryFolder folder;
+    Screen screen{false};
+    Node* root = add_scene().add_root("root");
+    Surface shot;
+
+    Node* add(Node* parent, Vec2 place, Vec2 size, Colour colour) {
+        Node* node = parent->add_child();
+        node->position = place;
+        node->resize(size);
+        node->picture = Picture("White");
+        node->colour = colour;
+        return node;
+    }
+    void draw() {
+        std::string file = folder / "shot.png";
+        advance(0.1f);
+        ASSERT_TRUE(screen.save_picture(file));
+        shot = decode_picture(*read_file(file));
+        ASSERT_TRUE(shot);
+    }
+    // "rgb", each from 0 to 9
+    std::string at(Vec2 place) {
+        auto* pixel =
+            static_cast<std::uint8_t*>(shot->pixels) + int(360 - place.y) * shot->pitch + int(640 + place.x) * 4;
+        std::string digits;
+        for (int i = 0; i < 3; ++i) digits += char('0' + (pixel[i] * 9 + 127) / 255);
+        return digits;
+    }
+};
+
+TEST_F(ScreenTest, WhatIsShownIsDrawnInOrder) {
+    Node* back = add(root, {}, {1280, 720}, {0, 0, 1, 1});
+    Node* group = root->add_child();
+    group->position = {100, 0};
+    Node* red = add(group, {50, 0}, {40, 20}, {1, 0, 0, 1});
+    draw();
+    EXPECT_EQ(at({0, 0}), "009");
+    EXPECT_EQ(at({150, 0}), "900");
+
+    struct {
+        std::string why;
+        std::function<void()> change;
+        std::string colour;
+    } cases[] = {
+        {"seen through", [&] { group->opacity = 1 / 3.f; }, "306"},
+        {"its canvas is off", [&] { group->opacity = 1, group->canvas_on = false; }, "009"},
+        {"its picture is off", [&] { group->canvas_on = true, red->image_on = false; }, "009"},
+        {"behind its elder", [&] { red->image_on = true, back->set_sibling_index(1); }, "009"},
+        {"grey", [&] { group->set_sibling_index(1), red->material = "Grayscale"; }, "333"},
+        {"filled from the left, to before here", [&] { red->material = "", red->fill = 0.25f; }, "009"},
+        {"filled from the left, to behind here", [&] { red->fill = 0.75f; }, "900"},
+        {"turned away from here", [&] { red->position.y = 15, red->rotation.z = 180; }, "009"},
+        {"turned towards here", [&] { red->rotation.z = 90; }, "900"},
+        {"nothing to show", [&] { red->picture = Picture("Sprite_Empty"); }, "009"},
+    };
+    for (auto& [why, change, colour] : cases) {
+        change();
+        draw();
+        EXPECT_EQ(at({150, 0}), colour) << why;
+    }
+}
+
+TEST_F(ScreenTest, AListShowsOnlyWhatLiesInIt) {
+    Node* list = add(root, {}, {100, 100}, {0, 0, 1, 1});
+    list->scroll->vertical = true;
+    Node* content = list->add_child();
+    content->resize({100, 0});
+    content->layout->fit = true;
+    content->layout->gap = {};
+    for (int i = 0; i < 10; ++i) add(content, {}, {100, 40}, i % 2 ? Colour{0, 1, 0, 1} : Colour{1, 0, 0, 1});
+    add(root, {0, -60}, {10, 10}, white);
+    draw();
+    EXPECT_EQ(at({0, 45}), "900");
+    EXPECT_EQ(at({0, -20}), "090");
+    EXPECT_EQ(at({0, -45}), "900");
+    EXPECT_EQ(at({0, -52}), background);
+    EXPECT_EQ(at({0, -60}), "999");
+}
+
+TEST_F(ScreenTest, APictureComesFromTheBundleOnceItIsThere) {
+    Surface art = make_surface(2, 1);
+    auto* pixels = static_cast<std::uint32_t*>(art->pixels);
+    pixels[0] = SDL_MapRGBA(art->format, 255, 0, 0, 255);
+    pixels[1] = SDL_MapRGBA(art->format, 0, 255, 0, 255);
+    ASSERT_EQ(IMG_SavePNG(art.get(), (folder / "art.png").c_str()), 0);
+    std::string bytes = *read_file(folder / "art.png");
+
+    Node* node = add(root, {}, {400, 100}, white);
+    node->picture = Picture("b_hero");
+    draw();
+    EXPECT_NE(at({-150, 0}), "900");
+    bundle_picture_bytes = [&](const std::string& name) { return name == "b_hero" ? bytes : ""; };
+    for (int i = 0; i < 60; ++i) screen.draw();
+    draw();
+    EXPECT_EQ(at({-150, 0}), "900");
+    EXPECT_EQ(at({150, 0}), "090");
+    node->texture_rect = {0.5f, 0, 1, 1};
+    draw();
+    EXPECT_EQ(at({-150, 0}), "090");
+    EXPECT_EQ(at({150, 0}), background);
+}
+
+TEST_F(ScreenTest, ABrokenPictureIsNone) {
+    Surface art = make_surface(2, 2);
+    ASSERT_EQ(IMG_SavePNG(art.get(), (folder / "art.png").c_str()), 0);
+    std::string bytes = *read_file(folder / "art.png"), huge = bytes;
+    huge[17] = huge[21] = 1;  // 65,538 pixels each way
+    EXPECT_TRUE(decode_picture(bytes));
+    for (auto& broken :
+         {std::string(), bytes.substr(0, 30), bytes.substr(0, bytes.size() / 2), huge, std::string(99, 'x')})
+        EXPECT_FALSE(decode_picture(broken)) << broken.size();
+}
+
+TEST_F(ScreenTest, TextIsWrittenWithinItsNode) {
+    Node* text = root->add_child();
+    text->resize({100, 30});
+    text->text = "a <#f00>long</color> text that would never fit";
+    draw();
+    auto marked = [&](float left, float right) {
+        for (float x = left; x < right; ++x)
+            for (float y = -15; y < 15; ++y)
+                if (at({x, y}) != background) return true;
+        return false;
+    };
+    EXPECT_TRUE(marked(-50, 50));
+    text->text = "left";
+    text->align = Look::left;
+    draw();
+    EXPECT_TRUE(marked(-50, -20));
+    EXPECT_FALSE(marked(0, 60));
+}
+
+TEST(WindowTest, EventsReachTheFingers) {
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    Screen screen(true);
+    auto happens = [&](auto fill) {
+        SDL_Event event{};
+        fill(event);
+        SDL_PushEvent(&event);
+        bool open = screen.read_events();
+        advance(0.1f);
+        return open;
+    };
+    happens([](SDL_Event& event) {
+        event.type = SDL_MOUSEBUTTONDOWN;
+        event.button.button = SDL_BUTTON_LEFT;
+        event.button.x = 1280;
+    });
+    EXPECT_EQ(fingers.place(), (Vec2{640, 360}));
+    EXPECT_EQ(fingers.count(), 1);
+    happens([](SDL_Event& event) {
+        event.type = SDL_MOUSEBUTTONUP;
+        event.button.button = SDL_BUTTON_LEFT;
+    });
+    EXPECT_EQ(fingers.count(), 0);
+
+    for (SDL_FingerID id : {900, 901}) {
+        happens([&](SDL_Event& event) {
+            event.type = SDL_FINGERDOWN;
+            event.tfinger.fingerId = id;
+            event.tfinger.x = id == 900 ? 0.5f : 0;
+        });
+    }
+    EXPECT_EQ(fingers.count(), 2);
+    EXPECT_EQ(fingers.place(), (Vec2{0, 360}));
+    screen.draw();
+    EXPECT_FALSE(happens([](SDL_Event& event) { event.type = SDL_QUIT; }));
+}
+
+}  // namespace

@@ -1,0 +1,98 @@
+#include "engine/speaker.h"
+
+#include <gtest/gtest.h>
+
+#include <chrono>
+#include <fstream>
+#include <thread>
+
+#include "engine/engine.h"
+#include "engine/files.h"
+#include "temporary_folder.h"
+
+namespace {
+
+// A WAV file: one channel, 8 bits, 8,000 a second.
+std::string tone(double seconds) {
+    auto number = [](std::uint32_t value, int bytes) {
+        std::string text;
+        for (; bytes > 0; --bytes, value >>= 8) text += char(value & 255);
+        return text;
+    };
+    std::string data(std::size_t(seconds * 8000), '\xC0');
+    return "RIFF" + number(36 + data.size(), 4) + "WAVEfmt " + number(16, 4) + number(1, 2) + number(1, 2) +
+           number(8000, 4) + number(8000, 4) + number(1, 2) + number(8, 2) + "data" + number(data.size(), 4) + data;
+}
+
+struct SpeakerTest : testing::Test {
+    Node* node = add_scene().add_root("root");
+    Sound& sound = *node->sound;
+
+    SpeakerTest() {
+        bundle_sound_bytes = [](const std::string& name) { return name == "long" ? tone(2) : ""; };
+        sound.clip = "long";
+        sound.play();
+    }
+    void pass(int tenths) {
+        for (int i = 0; i < tenths; ++i) advance(0.1f);
+    }
+};
+
+TEST_F(SpeakerTest, ASoundEndsWithItsClip) {
+    game_clock.scale = 0;  // a pause of the game is none for sounds
+    pass(19);
+    EXPECT_NEAR(sound.position, 1.9, 1e-3);
+    EXPECT_TRUE(sound.playing);
+    pass(2);
+    EXPECT_FALSE(sound.playing);
+    EXPECT_EQ(sound.position, 0);
+    game_clock.scale = 1;
+}
+
+TEST_F(SpeakerTest, PitchPauseAndLoopCount) {
+    sound.pitch = 2;
+    pass(9);
+    EXPECT_NEAR(sound.position, 1.8, 1e-3);
+    sound.paused = true;
+    pass(50);
+    EXPECT_NEAR(sound.position, 1.8, 1e-3);
+    sound.paused = false;
+    sound.loop = true;
+    pass(2);
+    EXPECT_NEAR(sound.position, 0.2, 1e-3);
+    EXPECT_TRUE(sound.playing);
+}
+
+TEST_F(SpeakerTest, AMissingClipEndsSoonAndAHiddenNodeFallsSilent) {
+    sound.clip = "missing";
+    pass(15);
+    EXPECT_FALSE(sound.playing);
+    sound.clip = "long";
+    sound.play();
+    pass(1);
+    node->hide();
+    pass(1);
+    EXPECT_FALSE(sound.playing);
+}
+
+// SDL can write what a sound card would play into a file.
+TEST_F(SpeakerTest, ACardGetsWhatIsHeard) {
+    TemporaryFolder folder;
+    setenv("SDL_AUDIODRIVER", "disk", 1);
+    setenv("SDL_DISKAUDIOFILE", (folder / "heard").c_str(), 1);
+    speaker.open();
+    auto louder = [&](float volume) {
+        speaker.volume = volume;
+        auto begin = std::filesystem::file_size(folder / "heard");
+        for (int i = 0; i < 15; ++i) {
+            advance(0.01f);
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        }
+        std::string heard = read_file(folder / "heard")->substr(begin);
+        return std::ranges::count_if(heard, [](char c) { return c != 0; }) > std::ptrdiff_t(heard.size() / 4);
+    };
+    EXPECT_TRUE(louder(1));
+    EXPECT_FALSE(louder(0));
+}
+
+}  // namespace

@@ -1,0 +1,309 @@
+#include "engine/touch.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/engine.h"
+
+namespace {
+
+std::vector<std::string> events;
+
+struct Feeler : Component {
+    bool presses = true, drags = true;
+
+    std::string name() { return node()->name; }
+    bool pressed(const Touch&) override { return presses && note(" pressed"); }
+    bool tapped(const Touch&) override { return presses && note(" tapped"); }
+    bool drag_began(const Touch&) override { return drags && note(" drag began"); }
+    bool dropped(const Touch& touch) override { return note(" got " + touch.on->name); }
+    void released(const Touch&) override { note(" released"); }
+    void left(const Touch&) override { note(" left"); }
+    void dragged(const Touch&) override { note(" dragged"); }
+    void drag_ended(const Touch&) override { note(" drag ended"); }
+
+    bool note(const std::string& what) {
+        events.push_back(name() + what);
+        return true;
+    }
+};
+MEMBERS(Feeler, presses, drags)
+
+using Events = std::vector<std::string>;
+
+struct TouchTest : testing::Test {
+    TouchTest() { events.clear(); }
+    Node* root = add_scene().add_root("root");
+
+    Node* add(Node* parent, const std::string& name, Vec2 place = {}, Vec2 size = {100, 100}) {
+        Node* node = parent->add_child(name);
+        node->position = place;
+        node->resize(size);
+        node->picture = Picture("Panel_back");
+        return node;
+    }
+    Node* button(Node* parent, const std::string& name, Vec2 place = {}) {
+        Node* node = add(parent, name, place);
+        node->on_tap.emplace_back([name] { events.push_back(name); });
+        return node;
+    }
+    void press(Vec2 place) {
+        fingers.press(0, place);
+        advance(0.1f);
+    }
+    void move(Vec2 place) {
+        fingers.move(0, place);
+        advance(0.1f);
+    }
+    void release() {
+        fingers.release(0);
+        advance(0.1f);
+    }
+    void tap(Vec2 place) {
+        press(place);
+        release();
+    }
+};
+
+TEST_F(TouchTest, WhatIsOnTopTakesTheTap) {
+    button(root, "below");
+    Node* above = button(root, "above", {40, 0});
+    Node* group = root->add_child("group");
+    Node* panel = add(group, "panel", {}, {1280, 720});
+
+    struct {
+        std::string why;
+        std::function<void()> change;
+        std::string taken;
+    } cases[] = {
+        {"a panel swallows all", [] {}, ""},
+        {"its group lets touches through", [&] { group->group_takes_touches = false; }, "above"},
+        {"its canvas takes none", [&] { group->group_takes_touches = true, group->canvas_takes_touches = false; },
+         "above"},
+        {"it can't be seen, but touched", [&] { group->canvas_takes_touches = true, group->opacity = 0; }, ""},
+        {"its picture is off", [&] { panel->image_on = false; }, "above"},
+        {"the upper button can't be used", [&] { above->interactable = false; }, ""},
+        {"the upper button takes no touches", [&] { above->takes_touches = false; }, "below"},
+        {"the lower one is turned away", [&] { root->child(0)->scale.x = 0; }, ""},
+    };
+    for (auto& [why, change, taken] : cases) {
+        events.clear();
+        change();
+        tap({20, 0});
+        EXPECT_EQ(events, taken.empty() ? Events{} : Events{taken}) << why;
+    }
+}
+
+TEST_F(TouchTest, ATapFindsWhatIsTurnedAndScaled) {
+    Node* group = root->add_child();
+    group->position = {100, 50};
+    group->scale = {2, 2, 1};
+    group->rotation.z = 90;
+    button(group, "far", {100, 0});  // on the screen 200 above the group
+    tap({100, 250});
+    tap({200, 50});
+    EXPECT_EQ(events, Events{"far"});
+}
+
+TEST_F(TouchTest, WhoeverLiesAroundTakesWhatNobodyInsideWants) {
+    Node* card = button(root, "card");
+    Node* icon = add(card, "icon", {}, {50, 50});
+    icon->add<Feeler>()->presses = false;
+    tap({});
+    EXPECT_EQ(events, Events{"card"});
+    icon->get<Feeler>()->presses = true;
+    events.clear();
+    tap({});
+    EXPECT_EQ(events, (Events{"icon pressed", "icon released", "icon tapped"}));
+    icon->get<Feeler>()->switch_off();
+    events.clear();
+    tap({});
+    EXPECT_EQ(events, Events{"card"});
+}
+
+TEST_F(TouchTest, ATapMayLastButMustEndWhereItBegan) {
+    Node* panel = button(root, "panel");
+    panel->resize({600, 600});
+    button(panel, "left", {-50, 0});
+    button(panel, "right", {50, 0});
+    press({-10, 0});
+    for (int i = 0; i < 100; ++i) advance(0.1f);
+    EXPECT_EQ(events, Events{});
+    release();
+    EXPECT_EQ(events, Events{"left"});
+    press({-10, 0});
+    move({10, 0});
+    release();
+    EXPECT_EQ(events, Events{"left"});
+}
+
+TEST_F(TouchTest, ADragDropsThenEndsAndIsNoTap) {
+    button(root, "hero", {-200, 0})->add<Feeler>();
+    add(root, "slot", {200, 0})->add<Feeler>();
+    press({-200, 0});
+    move({-195, 0});
+    move({200, 0});
+    release();
+    EXPECT_EQ(events, (Events{"hero pressed", "hero left", "hero drag began", "hero dragged", "hero released",
+                              "slot got hero", "hero drag ended"}));
+}
+
+TEST_F(TouchTest, ADragEndsWhenItsThingIsHiddenOrDestroyed) {
+    for (bool destroy : {false, true}) {
+        Node* hero = button(root, "hero", {-200, 0});
+        hero->add<Feeler>();
+        add(root, "slot", {200, 0})->add<Feeler>();
+        press({-200, 0});
+        move({200, 0});
+        events.clear();
+        destroy ? hero->destroy() : hero->hide();
+        advance(0.1f);
+        move({190, 0});
+        release();
+        EXPECT_EQ(events, destroy ? Events{} : (Events{"hero released", "hero drag ended"}));
+    }
+}
+
+struct ListTouchTest : TouchTest {
+    Node* list = add(root, "list", {}, {200, 200});
+    Node* content = list->add_child("content");
+
+    ListTouchTest() {
+        list->scroll->vertical = true;
+        content->resize({200, 1200});
+        content->layout->gap = {};
+        for (int i = 0; i < 12; ++i) button(content, "row " + std::to_string(i));
+        advance(0.1f);
+    }
+};
+
+TEST_F(ListTouchTest, AListFollowsTheFingerAndRollsOn) {
+    press({0, 50});
+    for (int i = 1; i <= 5; ++i) move({0, 50.f + i * 20});
+    EXPECT_NEAR(list->scroll->position.y, 1 - 100 / 1000.f, 1e-5);
+    EXPECT_NEAR(content->child(0)->world_position().y, 50 + 100, 1e-3);
+    release();
+    EXPECT_LT(list->scroll->position.y, 0.9f);
+    float place = list->scroll->position.y;
+    advance(0.1f);
+    EXPECT_LT(list->scroll->position.y, place);
+    press({0, 50});
+    place = list->scroll->position.y;
+    advance(0.1f);
+    EXPECT_EQ(list->scroll->position.y, place);
+    EXPECT_EQ(events, Events{});
+}
+
+TEST_F(ListTouchTest, RowsOutsideTheListCantBeTouched) {
+    tap({0, -150});
+    EXPECT_EQ(events, Events{});
+    tap({0, -50});
+    EXPECT_EQ(events, Events{"row 1"});
+}
+
+TEST_F(ListTouchTest, ASidewaysDragGoesPastTheListToWhoeverWantsIt) {
+    root->resize({1280, 720});
+    root->add<Feeler>()->presses = false;
+    press({0, 50});
+    move({50, 50});
+    EXPECT_EQ(events, (Events{"root drag began", "root dragged"}));
+    release();
+    events.clear();
+    press({0, 50});
+    move({0, 90});
+    EXPECT_EQ(events, Events{});
+    EXPECT_LT(list->scroll->position.y, 1);
+}
+
+TEST_F(ListTouchTest, ASliderInAListSlides) {
+    Node* slider = add(content->child(0), "slider", {}, {120, 20});
+    slider->slider->set_maximum(10);
+    press({0, 50});
+    EXPECT_NEAR(slider->slider->value(), 5, 1e-5);
+    move({25, 80});
+    EXPECT_NEAR(slider->slider->value(), 7.5, 1e-5);
+    EXPECT_EQ(list->scroll->position.y, 1);
+    release();
+    slider->interactable = false;
+    tap({-50, 50});
+    EXPECT_NEAR(slider->slider->value(), 7.5, 1e-5);
+}
+
+TEST_F(TouchTest, TheFirstFingerIsKnownFrameByFrame) {
+    fingers.press(0, {5, 6});
+    fingers.press(1, {7, 8});
+    advance(0.1f);
+    EXPECT_EQ(fingers.count(), 2);
+    EXPECT_EQ(fingers.place(), (Vec2{5, 6}));
+    EXPECT_TRUE(fingers.went_down() && fingers.held() && !fingers.went_up());
+    fingers.release(0);
+    advance(0.1f);
+    EXPECT_TRUE(!fingers.went_down() && !fingers.held() && fingers.went_up());
+    fingers.release(1);
+    advance(0.1f);
+    EXPECT_FALSE(fingers.went_up());
+    EXPECT_EQ(fingers.count(), 0);
+
+    fingers.several = false;
+    fingers.press(0, {});
+    fingers.press(1, {});
+    advance(0.1f);
+    EXPECT_EQ(fingers.count(), 1);
+    fingers.several = true;
+    release();
+}
+
+TEST_F(TouchTest, NothingIsTouchedWhileInputIsOff) {
+    button(root, "button")->add<Feeler>()->drags = false;
+    press({});
+    events.clear();
+    fingers.input_on = false;
+    release();
+    tap({});
+    fingers.input_on = true;
+    advance(0.1f);
+    EXPECT_EQ(events, Events{"button released"});
+    EXPECT_EQ(fingers.count(), 0);
+}
+
+TEST_F(TouchTest, TypingGoesIntoTheFieldThatWasTapped) {
+    struct {
+        std::string why;
+        void (*limit)(TextField&);
+        std::string typed, text;
+    } cases[] = {
+        {"plain", [](TextField&) {}, "Ann\n\tä", "Annä"},
+        {"lines", [](TextField& f) { f.lines = true; }, "a\nb", "a\nb"},
+        {"numbers", [](TextField& f) { f.numbers = true; }, "-1x2-3", "-123"},
+        {"a sign outside the first plane takes two units", [](TextField& f) { f.most = 3; }, "ab😀c", "ab"},
+        {"limit", [](TextField& f) { f.most = 3; }, "äöüß", "äöü"},
+    };
+    for (auto& [why, limit, typed, text] : cases) {
+        Node* node = add(root, "field");
+        limit(*node->field);
+        int changes = 0;
+        node->field->on_change = [&] { ++changes; };
+        fingers.type("lost");
+        tap({});
+        EXPECT_EQ(fingers.focused_field(), node);
+        fingers.type(typed);
+        advance(0.1f);
+        EXPECT_EQ(node->text, text) << why;
+        EXPECT_EQ(changes, 1) << why;
+        tap({500, 0});
+        EXPECT_EQ(fingers.focused_field(), nullptr);
+    }
+}
+
+TEST_F(TouchTest, ErasingTakesWholeCharactersAndEnterLeavesTheField) {
+    Node* node = add(root, "field");
+    node->field->most = 10;
+    node->text = "Annä";
+    tap({});
+    fingers.erase();
+    fingers.type("\n");
+    fingers.type("lost");
+    advance(0.1f);
+    EXPECT_EQ(node->text, "Ann");
+}
+
+}  // namespace

@@ -79,6 +79,8 @@
 [[gnu::weak]] void Game_Control::PowerFormation() {}
 [[gnu::weak]] void Game_Control::CheckConnectLeaderHeroFormation() {}
 [[gnu::weak]] void Game_Control::CheckConnectLeaderHeroFormationLoad() {}
+[[gnu::weak]] void Game_Control::load_frame_rate() {}
+[[gnu::weak]] void Game_Control::store_frame_rate() {}
 [[gnu::weak]] void Game_Control::wake() {}
 [[gnu::weak]] void Game_Control::first_step() {}
 [[gnu::weak]] void Game_Control::step() {}
@@ -86,7 +88,10 @@
 [[gnu::weak]] Task<> LoadData::UpdateCountryFromServer() { co_return; }
 [[gnu::weak]] void LoadData::CheckLoadComplete() {}
 [[gnu::weak]] Task<> LoadData::FinishStartupLoad() { co_return; }
-[[gnu::weak]] Task<> LoadData::start_up_load(int number, std::string url, Form form, Parser parse) { co_return; }
+[[gnu::weak]] Task<> LoadData::start_up_load(int number, std::string url, Form form, Parser parse,
+                                             bool waits_after_failure) {
+    co_return;
+}
 [[gnu::weak]] Task<> LoadData::LoadVipInfo() { co_return; }
 [[gnu::weak]] Task<> LoadData::CheckSkins() { co_return; }
 [[gnu::weak]] Task<> LoadData::LoadPlayerLeaders() { co_return; }
@@ -135,6 +140,7 @@
 [[gnu::weak]] void LoadData::M_GetArenaTop(bool smooth) {}
 [[gnu::weak]] void LoadData::M_GetStore() {}
 [[gnu::weak]] void LoadData::wake() {}
+[[gnu::weak]] void LoadData::set_up_main_screen() {}
 [[gnu::weak]] Task<> SendData::UpgradeHeroes() { co_return; }
 [[gnu::weak]] void SendData::M_SaveArenaDefenders() {}
 [[gnu::weak]] Task<> SendData::SaveArenaDefenders() { co_return; }

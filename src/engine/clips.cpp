@@ -1,10 +1,10 @@
 #include "engine/clips.h"
 
-#include <fstream>
 #include <nlohmann/json.hpp>
 
 #include "engine/clock.h"
 #include "engine/inner.h"
+#include "engine/json.h"
 
 static auto& playing_nodes = *new Nodes;
 
@@ -13,30 +13,37 @@ std::map<std::string, Clip>& clips() {
     return table;
 }
 
+using nlohmann::json;
+
+static std::optional<Clip::Change> read_change(const json& row, const char* key) {
+    auto value = row.find(key);
+    if (value == row.end()) return {};
+    if (value->is_array()) return Clip::Change{value->at(0).get<float>(), value->at(1).get<float>()};
+    return Clip::Change{{}, value->get<float>()};
+}
+
+static Clip read_clip(const json& row) {
+    Clip clip;
+    clip.length = row.value("length", 0.0);
+    clip.loop = row.value("loop", false);
+    clip.opacity = read_change(row, "opacity");
+    clip.scale = read_change(row, "scale");
+    clip.x = read_change(row, "x");
+    clip.y = read_change(row, "y");
+    clip.turn = read_change(row, "turn");
+    if (row.contains("shown")) clip.shown = row["shown"].get<bool>();
+    for (auto& event : row.value("events", json::array()))
+        clip.events.push_back({event.at("at"), event.at("call"), event.value("with", "")});
+    std::ranges::stable_sort(clip.events, {}, &Clip::Event::at);
+    return clip;
+}
+
 void read_clips(const std::string& file) {
-    using nlohmann::json;
-    std::ifstream stream(file);
-    json table = json::parse(stream, nullptr, true, true);
-    auto change = [](const json& row, const char* key) -> std::optional<Clip::Change> {
-        auto value = row.find(key);
-        if (value == row.end()) return {};
-        if (value->is_array()) return Clip::Change{value->at(0).get<float>(), value->at(1).get<float>()};
-        return Clip::Change{{}, value->get<float>()};
-    };
+    const json table = read_json(file);
     for (auto& [name, row] : table.items()) {
-        Clip clip;
-        clip.length = row.value("length", 0.0);
-        clip.loop = row.value("loop", false);
-        clip.opacity = change(row, "opacity");
-        clip.scale = change(row, "scale");
-        clip.x = change(row, "x");
-        clip.y = change(row, "y");
-        clip.turn = change(row, "turn");
-        if (row.contains("shown")) clip.shown = row["shown"].get<bool>();
-        for (auto& event : row.value("events", json::array()))
-            clip.events.push_back({event.at("at"), event.at("call"), event.value("with", "")});
-        std::ranges::stable_sort(clip.events, {}, &Clip::Event::at);
-        clips()[name] = clip;
+        try {
+            clips()[name] = read_clip(row);
+        } catch (const json::exception& error) { throw json_mistake(file, name, error.what()); }
     }
 }
 

@@ -155,6 +155,10 @@ public:
         }
     }
 
+    void wait(std::chrono::milliseconds most) override {
+        if (!carried.empty()) curl_multi_poll(line, nullptr, 0, int(most.count()), nullptr);
+    }
+
 private:
     using Place = std::list<Carried>::iterator;
 

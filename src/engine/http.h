@@ -2,6 +2,7 @@
 // and never in the call that started the transfer.
 #pragma once
 
+#include <chrono>
 #include <concepts>
 #include <filesystem>
 
@@ -60,6 +61,8 @@ public:
                       OnFile on_done);
 
     virtual void poll() = 0;
+    // For who runs frames faster than the clock: gives transfers under way up to so long to get on.
+    virtual void wait(std::chrono::milliseconds) {}
 
 private:
     Transfer begin(HttpRequest request, HttpListener listener);

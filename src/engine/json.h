@@ -1,5 +1,14 @@
-// Looks one text up in a JSON answer from outside.
+// JSON: the game's own tables, and single texts of answers from outside.
 #pragma once
+
+#include <filesystem>
+#include <nlohmann/json_fwd.hpp>
+#include <stdexcept>
+
+// Reads one of the game's own files, which may hold comments. What is no JSON throws with file and line.
+nlohmann::json read_json(const std::filesystem::path& file);
+// To throw when the file's entry of that name is wrong: tells file, line and name.
+std::runtime_error json_mistake(const std::filesystem::path& file, const std::string& name, const std::string& what);
 
 // `place` is a JSON pointer: "/countryCode", "/0/0/0". None if the answer is no JSON or holds no text there.
 std::optional<std::string> json_text(std::string_view json, const std::string& place);

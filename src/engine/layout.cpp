@@ -83,9 +83,19 @@ static Vec2 lay_grid(Node& node, const std::vector<Node*>& children) {
     return children.empty() ? Vec2{} : used;
 }
 
+// What a list scrolls one way is as wide as the list the other way.
+static void fit_content(Node& list) {
+    Node* content = list.child(0);
+    if (!content || list.scroll->vertical == list.scroll->horizontal) return;
+    Vec2 size = content->size();
+    (list.scroll->vertical ? size.x : size.y) = list.scroll->vertical ? list.size().x : list.size().y;
+    content->resize(size);
+}
+
 void Layouts::lay_out(Node& node) {
     node.needs_layout_ = false;
     if (node.scroll && node.active()) watch_scroll(node);
+    if (node.scroll) fit_content(node);
     std::vector<Node*> placed;
     for (Node* child : node.children()) {
         if (child->stretch) {

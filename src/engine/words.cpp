@@ -1,9 +1,9 @@
 #include "engine/words.h"
 
 #include <filesystem>
-#include <fstream>
 #include <nlohmann/json.hpp>
 
+#include "engine/json.h"
 #include "engine/label.h"
 #include "engine/scene.h"
 
@@ -14,12 +14,11 @@ static Table read_table(const std::string& language) {
     std::filesystem::path folder = std::filesystem::path(GAME_FOLDER) / "data/words" / language;
     if (!std::filesystem::exists(folder)) return table;
     for (auto& file : std::filesystem::directory_iterator(folder)) {
-        std::ifstream stream(file.path());
-        try {
-            for (auto& [key, text] : nlohmann::json::parse(stream, nullptr, true, true).items())
-                if (!table.emplace(key, text.get<std::string>()).second)
-                    throw std::runtime_error(key + " stands in two files");
-        } catch (const std::exception& error) { throw std::runtime_error(file.path().string() + ": " + error.what()); }
+        const nlohmann::json texts = read_json(file.path());
+        for (auto& [key, text] : texts.items()) {
+            if (!text.is_string()) throw json_mistake(file.path(), key, "this must be a text");
+            if (!table.emplace(key, text).second) throw json_mistake(file.path(), key, "stands in two files");
+        }
     }
     return table;
 }

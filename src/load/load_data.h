@@ -27,7 +27,7 @@ public:
     // The frame of a start-up request: posts, hands an answer to its parser, and counts, whatever happens. A parser
     // reads the whole answer before it applies any of it, and says false when it can't be read.
     using Parser = std::function<bool(const std::string& answer)>;
-    Task<> start_up_load(int number, std::string url, Form form, Parser parse);
+    Task<> start_up_load(int number, std::string url, Form form, Parser parse, bool waits_after_failure = true);
 
     // Start-up requests, in the order of their start.
     Task<> LoadVipInfo();
@@ -86,4 +86,7 @@ public:
 
 protected:
     void wake() override;
+
+private:
+    void set_up_main_screen();
 };

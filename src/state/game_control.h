@@ -82,6 +82,10 @@ public:
     void CheckConnectLeaderHeroFormation();
     void CheckConnectLeaderHeroFormationLoad();
 
+private:
+    void load_frame_rate();
+    void store_frame_rate();
+
 protected:
     void wake() override;
     void first_step() override;

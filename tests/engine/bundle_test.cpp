@@ -6,7 +6,7 @@
 #include <thread>
 
 #include "engine/files.h"
-#include "temporary_folder.h"
+#include "engine/temporary_folder.h"
 
 namespace {
 

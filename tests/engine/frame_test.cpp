@@ -179,7 +179,6 @@ TEST_F(FrameTest, AListIsAsLongAsItsShownRows) {
     list->resize({200, 100});
     list->scroll->vertical = true;
     Node* content = list->add_child("content");
-    content->resize({200, 0});
     content->layout->fit = true;
     content->layout->gap = {0, 10};
     for (int i = 0; i < 5; ++i) content->add_child()->resize({200, 40});

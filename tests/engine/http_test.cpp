@@ -9,7 +9,7 @@
 #include "engine/files.h"
 #include "engine/json.h"
 #include "scripted_network.h"
-#include "temporary_folder.h"
+#include "engine/temporary_folder.h"
 
 namespace {
 

@@ -7,7 +7,7 @@
 #include "engine/files.h"
 #include "engine/picture_files.h"
 #include "engine/touch.h"
-#include "temporary_folder.h"
+#include "engine/temporary_folder.h"
 
 namespace {
 

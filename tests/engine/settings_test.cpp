@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/files.h"
-#include "temporary_folder.h"
+#include "engine/temporary_folder.h"
 
 namespace fs = std::filesystem;
 

@@ -8,7 +8,7 @@
 
 #include "engine/engine.h"
 #include "engine/files.h"
-#include "temporary_folder.h"
+#include "engine/temporary_folder.h"
 
 namespace {
 

@@ -1,4 +1,4 @@
-// A folder of a test's own that goes with it.
+// A folder that goes with its owner, for tests and driven plays.
 #pragma once
 
 #include <cstdlib>
@@ -6,7 +6,7 @@
 
 struct TemporaryFolder {
     TemporaryFolder() {
-        std::string name = std::filesystem::temp_directory_path() / "brimvaulter-test-XXXXXX";
+        std::string name = std::filesystem::temp_directory_path() / "brimvaulter-XXXXXX";
         if (!mkdtemp(name.data())) throw std::runtime_error("no temporary folder can be made");
         path = name;
     }

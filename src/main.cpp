@@ -1,0 +1,125 @@
+#include <chrono>
+#include <iostream>
+#include <thread>
+
+#include "engine/engine.h"
+#include "engine/files.h"
+#include "engine/platform.h"
+#include "engine/screen.h"
+#include "engine/temporary_folder.h"
+#include "engine/words.h"
+#include "net/server_urls.h"
+#include "program/addresses.h"
+#include "program/driven_play.h"
+#include "program/game_files.h"
+#include "server/practice_server.h"
+
+namespace {
+
+constexpr auto usage = R"(play [OPTION]...
+  --script FILE  play by the steps in FILE
+  --headless     without a window; needs a script
+  --data DIR     keep the player's data there; a script has a folder of its own otherwise
+  --generator    start with the battle generator
+)";
+
+struct Options {
+    bool headless = false;
+    std::string script, data, scene = "Login";
+};
+
+Options read_options(std::span<char*> words) {
+    Options options;
+    for (std::size_t i = 0; i < words.size(); ++i) {
+        std::string word = words[i];
+        if (word == "--headless") {
+            options.headless = true;
+        } else if (word == "--generator") {
+            options.scene = "Battle_Generator";
+        } else if ((word == "--script" || word == "--data") && i + 1 < words.size()) {
+            (word == "--script" ? options.script : options.data) = words[++i];
+        } else {
+            throw std::runtime_error(usage);
+        }
+    }
+    if (options.headless && options.script.empty()) throw std::runtime_error(usage);
+    return options;
+}
+
+void open_data(const std::filesystem::path& folder) {
+    std::filesystem::create_directories(folder);
+    platform.data = folder;
+    platform.settings = Settings(folder / "settings.json");
+    set_language(platform.settings.get("Language", "English"));
+}
+
+// Stands in for a game server where no address is set.
+std::unique_ptr<PracticeServer> find_server(const PracticeOptions& options) {
+    addresses = read_addresses();
+    std::unique_ptr<PracticeServer> practice;
+    if (addresses.game_server.empty()) {
+        practice = std::make_unique<PracticeServer>(platform.data / "practice_server.json", options);
+        addresses.game_server = "http://127.0.0.1:" + std::to_string(practice->start());
+    }
+    if (addresses.content_host.empty()) addresses.content_host = addresses.game_server;
+    ServerUrls::set_host(addresses.game_server);
+    return practice;
+}
+
+void open_scene(const std::string& name) {
+    load_scene(name);
+    advance(0);
+    Scene* scene = find_scene(name);
+    if (!scene || !scene->first_root()) throw std::runtime_error("the game can't start without its scene " + name);
+}
+
+// What ends with the scenes may still reach for the player's data and the server.
+struct ScenesClose {
+    ~ScenesClose() {
+        for (auto& scene : scenes()) unload_scene(scene.get());
+        advance(0);
+    }
+};
+
+void run_by_the_clock(Screen& screen) {
+    using namespace std::chrono;
+    constexpr float longest_step = 0.1f;  // after a stall the game goes on where it stood
+    for (auto before = steady_clock::now(); screen.read_events();) {
+        auto now = steady_clock::now();
+        advance(std::min(duration<float>(now - before).count(), longest_step));
+        before = now;
+        std::this_thread::sleep_until(now + duration<double>(1.0 / std::max(game_clock.target_rate, 1)));
+    }
+}
+
+void run(const Options& options) {
+    Script script;
+    if (!options.script.empty()) script = read_script(options.script);
+    read_game_files();
+    std::filesystem::path folder = options.data;
+    std::optional<TemporaryFolder> own_folder;
+    if (folder.empty()) folder = options.script.empty() ? data_folder() : own_folder.emplace().path;
+    open_data(folder);
+    auto practice_server = find_server(script.server);
+
+    Screen screen(!options.headless);
+    if (!options.headless) frame_work().drawing.push_back([&] { screen.draw(); });
+    ScenesClose at_the_end;
+    open_scene(options.scene);
+    if (options.script.empty()) {
+        run_by_the_clock(screen);
+    } else {
+        play(script, screen);
+    }
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+    try {
+        run(read_options({words + 1, words + count}));
+    } catch (const std::exception& mistake) {
+        std::cerr << mistake.what() << "\n";
+        return 1;
+    }
+}

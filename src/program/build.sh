@@ -1,0 +1,45 @@
+# Shared by ./play and ./test: installs what is missing and builds.
+#   build play -DCMAKE_OPTION=ON ...    into build/play
+
+root=$(cd "$(dirname "${BASH_SOURCE[0]}")/../.." && pwd)
+
+packages=(
+    g++ cmake ninja-build ccache pkg-config
+    libsdl2-dev libsdl2-ttf-dev libsdl2-image-dev fonts-dejavu-core # window, text, pictures
+    libcurl4-openssl-dev libcpp-httplib-dev                         # the game's transfers, the practice server
+    nlohmann-json3-dev libpugixml-dev libzip-dev libcrypt-dev       # files, bundle, passwords
+    libgtest-dev libgmock-dev libbenchmark-dev
+)
+
+# Precompiled headers need the first; the others share the cache between work trees.
+export CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
+export CCACHE_BASEDIR=$root CCACHE_NOHASHDIR=1
+
+fail() {
+    echo "$*" >&2
+    exit 1
+}
+
+install_missing() {
+    local missing as_root=()
+    missing=$(comm -23 <(printf '%s\n' "${packages[@]}" | sort) \
+        <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' "${packages[@]}" 2>/dev/null | sed -n 's/^installed //p' | sort -u))
+    [ -n "$missing" ] || return 0
+    echo "To install:" $missing
+    command -v apt-get >/dev/null || fail "There is no apt-get here. Install these in your system's way and try again."
+    if [ "$(id -u)" != 0 ]; then
+        command -v sudo >/dev/null || fail "That takes root's rights, and there is no sudo. Ask root to run: apt-get install" $missing
+        as_root=(sudo)
+    fi
+    "${as_root[@]}" apt-get update -q && "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -qy --no-install-recommends $missing ||
+        fail "The packages could not be installed; apt-get says why above."
+}
+
+build() {
+    local folder=$root/build/$1 quiet=()
+    shift
+    install_missing
+    [ -t 2 ] || quiet=(--quiet)
+    [ -f "$folder/build.ninja" ] || cmake -G Ninja -S "$root" -B "$folder" "$@" >/dev/null || fail "The build could not be set up."
+    ninja -C "$folder" "${quiet[@]}" >&2 || fail "The build failed."
+}

@@ -1,0 +1,305 @@
+#include "program/driven_play.h"
+
+#include <charconv>
+#include <chrono>
+#include <sstream>
+
+#include "engine/engine.h"
+#include "engine/files.h"
+#include "engine/platform.h"
+#include "engine/text.h"
+#include "engine/touch.h"
+#include "engine/view.h"
+
+namespace {
+
+using Words = std::vector<std::string>;
+using std::runtime_error;
+
+constexpr float frame_length = 1 / 60.f;
+constexpr double patience = 10;  // seconds
+
+double number(const std::string& word) {
+    double value = -1;
+    auto end = word.data() + word.size();
+    bool whole = std::from_chars(word.data(), end, value).ptr == end;
+    return whole && value >= 0 ? value : throw runtime_error("\"" + word + "\" is no number");
+}
+
+// Cuts a line into the words that `form` names: one each, TEXT the rest of the line, [NUMBER] one that may be missing.
+Words read_words(std::string_view line, const std::string& form) {
+    Words words;
+    std::istringstream names(form);
+    for (std::string name; names >> name;) {
+        line = trim(line);
+        auto word = line.substr(0, name == "TEXT" ? line.npos : line.find(' '));
+        line.remove_prefix(word.size());
+        if (word.empty() && name.front() == '[') break;
+        if (word.empty() && name != "TEXT") throw runtime_error("this takes " + form);
+        words.emplace_back(word);
+        if (name.find("NUMBER") != name.npos) number(words.back());
+    }
+    if (!trim(line).empty()) throw runtime_error("this takes " + form);
+    return words;
+}
+
+struct ServerOption {
+    std::string form;
+    void (*set)(PracticeOptions&, const Words&);
+};
+const std::map<std::string, ServerOption, std::less<>> server_options = {
+    {"away", {"NUMBER", [](auto& server, auto& words) { server.away_seconds = number(words[0]); }}},
+    {"cut-bundle", {"NUMBER", [](auto& server, auto& words) { server.cut_bundle_at = int64_t(number(words[0])); }}},
+    {"fail",
+     {"OPERATION NUMBER", [](auto& server, auto& words) { server.failures[words[0]] = int(number(words[1])); }}},
+    {"newest-client",
+     {"NUMBER NUMBER NUMBER",
+      [](auto& server, auto& words) {
+          for (int i = 0; i < 3; ++i) server.newest_client[i] = int(number(words[i]));
+      }}},
+};
+
+bool lies_in(const Node* node, const Node& outer) {
+    while (node && node != &outer) node = node->parent();
+    return node;
+}
+
+// Later ones are drawn on top.
+std::vector<std::ptrdiff_t> place_in_drawing(const Node& node) {
+    if (node.parent()) {
+        auto place = place_in_drawing(*node.parent());
+        place.push_back(node.sibling_index());
+        return place;
+    }
+    auto& roots = node.scene()->roots;
+    auto scene = std::ranges::find(scenes(), node.scene(), &std::unique_ptr<Scene>::get);
+    return {scene - scenes().begin(), std::ranges::find(roots, &node) - roots.begin()};
+}
+
+void list_named(const std::vector<Node*>& nodes, std::string_view name, std::vector<Node*>& found) {
+    for (Node* node : nodes) {
+        if (node->name == name) found.push_back(node);
+        list_named(node->children(), name, found);
+    }
+}
+
+// "Card:3" is the third Card that is shown.
+Node& find_shown(const std::string& wanted) {
+    std::string name = wanted;
+    std::size_t place = 1;
+    auto colon = wanted.rfind(':');
+    if (colon != wanted.npos && wanted.find_first_not_of("0123456789", colon + 1) == wanted.npos) {
+        name = wanted.substr(0, colon);
+        place = std::size_t(number(wanted.substr(colon + 1)));
+    }
+    std::vector<Node*> found;
+    for (auto& scene : scenes()) list_named(scene->roots, name, found);
+    if (found.empty()) throw runtime_error("there is no " + name);
+    const Node* hidden = found.front();
+    std::erase_if(found, [](Node* node) { return !node->active(); });
+    if (place > 0 && place <= found.size()) return *found[place - 1];
+    if (!found.empty()) throw runtime_error("only " + std::to_string(found.size()) + " of them are shown");
+    while (hidden->shown() && hidden->parent()) hidden = hidden->parent();
+    throw runtime_error(hidden->name == name ? "it is hidden" : "it is hidden with " + hidden->name);
+}
+
+// Whatever takes a finger that is meant for the node; none when the node gets it, or lets it through to what it lies
+// on.
+const Node* cover_at(const Node& node, Vec2 place) {
+    const Node* top = node_at(place);
+    if (!top || lies_in(&node, *top)) return nullptr;
+    if (!lies_in(top, node)) return place_in_drawing(*top) > place_in_drawing(node) ? top : nullptr;
+    while (top != &node && (top->on_tap.empty() || node.on_tap.empty())) top = top->parent();
+    return top == &node ? nullptr : top;
+}
+
+// Why a player can't see or touch the node there; empty when he can.
+std::string obstacle(const Node& node, Vec2 place) {
+    for (const Node* above = node.parent(); above; above = above->parent())
+        if (above->scroll && !covers(*above, view_of(*above).in(place))) return "it is scrolled out of " + above->name;
+    if (std::abs(place.x) * 2 > screen_size.x || std::abs(place.y) * 2 > screen_size.y)
+        return "it is outside the screen";
+    const Node* cover = cover_at(node, place);
+    return cover ? cover->name + " covers it" : "";
+}
+
+// A player who finds the middle covered tries elsewhere.
+Vec2 free_spot(const Node& node) {
+    View view = view_of(node);
+    if (view.flat()) throw runtime_error("it is scaled to nothing");
+    for (float y : {0.f, 0.4f, -0.4f})
+        for (float x : {0.f, 0.4f, -0.4f}) {
+            Vec2 place = view.out({x * node.size().x, y * node.size().y});
+            if (obstacle(node, place).empty()) return place;
+        }
+    throw runtime_error(obstacle(node, view.middle));
+}
+
+Vec2 touchable_spot(const Node& node) {
+    if (!fingers.input_on) throw runtime_error("the game takes no touches now");
+    bool answers = !node.on_tap.empty() || node.field || node.slider;
+    if (answers && (!node.button_on || !node.interactable)) throw runtime_error("it is disabled");
+    Vec2 place = free_spot(node);
+    const Node* touched = node_at(place);
+    if (!touched || (answers && !lies_in(touched, node))) throw runtime_error("it takes no touches");
+    return place;
+}
+
+void check_visible(const Node& node) {
+    for (const Node* above = &node; above; above = above->parent())
+        if (above->opacity <= 0 || !above->canvas_on) throw runtime_error("it is transparent");
+    free_spot(node);
+}
+
+std::string shown_text(const Node& node) {
+    if (!node.text.empty()) return node.text;
+    for (const Node* child : node.children())
+        if (std::string text = child->active() ? shown_text(*child) : ""; !text.empty()) return text;
+    return "";
+}
+
+class Player {
+public:
+    explicit Player(Screen& screen) : screen(screen) {}
+
+    void tap(const Words& words) {
+        fingers.press(0, touchable_spot(find_shown(words[0])));
+        frame();
+        fingers.release(0);
+        frame();
+    }
+
+    void hold(const Words& words) {
+        fingers.press(0, touchable_spot(find_shown(words[0])));
+        for (double held = 0; held < number(words[1]); held += frame_length) frame();
+        fingers.release(0);
+        frame();
+    }
+
+    void drag(const Words& words) {
+        constexpr int moves = 12;
+        Vec2 from = touchable_spot(find_shown(words[0])), to = free_spot(find_shown(words[1]));
+        fingers.press(0, from);
+        for (int i = 1; i <= moves; ++i) {
+            frame();
+            fingers.move(0, from + (to - from) * (float(i) / moves));
+        }
+        frame();
+        fingers.release(0);
+        frame();
+    }
+
+    void type(const Words& words) {
+        tap(words);
+        Ref<Node> field = fingers.focused_field();
+        if (field != &find_shown(words[0])) throw runtime_error("it is no text field");
+        for (auto left = field->text.size(); left > 0; --left) fingers.erase();
+        fingers.type(words[1]);
+        frame();
+        if (field->text != words[1]) throw runtime_error("it only takes \"" + field->text + "\"");
+    }
+
+    void wait(const Words& words) {
+        until([&] { check_visible(find_shown(words[0])); }, words.size() > 1 ? number(words[1]) : patience);
+    }
+
+    void expect(const Words& words) {
+        auto check = [&] {
+            std::string text = shown_text(find_shown(words[0]));
+            if (text != words[1]) throw runtime_error("it shows \"" + text + "\"");
+        };
+        until(check, patience);
+    }
+
+    void picture(const Words& words) {
+        frame();
+        screen.draw();
+        if (!screen.save_picture(words[0])) throw runtime_error("the file can't be written");
+    }
+
+private:
+    void frame() {
+        platform.network->wait(std::chrono::milliseconds(16));
+        if (!screen.read_events()) throw runtime_error("the window was closed");
+        advance(frame_length);
+    }
+
+    // Until the check no longer throws. The limit counts on both clocks: servers and disks live by the real one.
+    void until(const std::function<void()>& check, double limit) {
+        const auto start = std::chrono::steady_clock::now();
+        for (double game_time = 0;; game_time += frame_length) {
+            frame();  // first of all: what came with the last one has no place yet
+            try {
+                return check();
+            } catch (const runtime_error&) {
+                std::chrono::duration<double> real_time = std::chrono::steady_clock::now() - start;
+                if (std::min(game_time, real_time.count()) >= limit) throw;
+            }
+        }
+    }
+
+    Screen& screen;
+};
+
+struct StepKind {
+    std::string form;
+    void (Player::*run)(const Words&);
+};
+const std::map<std::string, StepKind, std::less<>> step_kinds = {
+    {"tap", {"NAME", &Player::tap}},
+    {"hold", {"NAME NUMBER", &Player::hold}},
+    {"drag", {"NAME NAME", &Player::drag}},
+    {"type", {"NAME TEXT", &Player::type}},
+    {"wait", {"NAME [NUMBER]", &Player::wait}},
+    {"expect", {"NAME TEXT", &Player::expect}},
+    {"picture", {"FILE", &Player::picture}},
+};
+
+void read_line(std::string_view line, const std::string& place, Script& script) {
+    auto next_word = [&] {
+        auto word = line.substr(0, line.find(' '));
+        line = trim(line.substr(word.size()));
+        return word;
+    };
+    std::string text(line);
+    auto kind = next_word();
+    if (kind == "server") {
+        if (!script.steps.empty()) throw runtime_error("the server's options stand before the first step");
+        auto option = server_options.find(next_word());
+        if (option == server_options.end()) throw runtime_error("there is no such option of the server");
+        option->second.set(script.server, read_words(line, option->second.form));
+    } else {
+        auto step = step_kinds.find(kind);
+        if (step == step_kinds.end()) throw runtime_error("there is no such step");
+        script.steps.push_back({place, text, step->first, read_words(line, step->second.form)});
+    }
+}
+
+}  // namespace
+
+Script read_script(const std::filesystem::path& file) {
+    auto text = read_file(file);
+    if (!text) throw runtime_error(file.string() + ": can't be read");
+    Script script;
+    int number = 0;
+    for (auto line : split(*text, "\n")) {
+        std::string place = file.string() + ":" + std::to_string(++number) + ": ";
+        line = trim(line);
+        if (line.empty() || line.starts_with('#')) continue;
+        try {
+            read_line(line, place, script);
+        } catch (const runtime_error& mistake) {
+            throw runtime_error(place + std::string(line) + ": " + mistake.what());
+        }
+    }
+    return script;
+}
+
+void play(const Script& script, Screen& screen) {
+    Player player(screen);
+    for (auto& step : script.steps) {
+        try {
+            (player.*step_kinds.at(step.kind).run)(step.words);
+        } catch (const runtime_error& why) { throw runtime_error(step.place + step.text + ": " + why.what()); }
+    }
+}

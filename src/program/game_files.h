@@ -1,0 +1,5 @@
+// The files that describe the game: scenes, clips, words.
+#pragma once
+
+// Reads them all. A mistake throws with file, line and name.
+void read_game_files();

@@ -1,0 +1,220 @@
+// What the practice server keeps of its players: plain records, written to its file as they stand. Everything in here
+// has a namespace of its own, because the game has a Leader, a Quest and a Labyrinth too.
+#pragma once
+
+namespace practice {
+
+struct Hero {
+    int id = 0, type = 0, grade = 0, level = 1, exp = 0;
+    bool gold = false;
+    int skin = 0, hp = 0, damage = 0, defense = 0, speed = 0, accuracy = 5;
+    bool operator==(const Hero&) const = default;
+};
+
+// A hero that waits in the bag for a place in the roster.
+struct HeroCard {
+    int id = 0, type = 0, grade = 0;
+    bool gold = false;
+    bool operator==(const HeroCard&) const = default;
+};
+
+struct Leader {
+    int type = 0, grade = 0;
+    bool gold = false;
+    bool operator==(const Leader&) const = default;
+};
+
+// Who stands where in one battle mode: hero identifiers by place, 0 for nobody.
+struct Formation {
+    std::vector<int> heroes;
+    std::vector<Leader> leaders;
+    bool operator==(const Formation&) const = default;
+};
+
+struct Artefact {
+    int id = 0, set = 1, type = 1, rarity = 1, wearer = 0, class_bonus = 0, upgrade = 0;
+    std::vector<std::array<int, 2>> bonuses;  // kind and value, open at upgrades 4, 8, 12, 16 and 20
+    double value = 0;
+    int root_level = 0;
+    bool operator==(const Artefact&) const = default;
+};
+
+struct SpecialArtefact {
+    int id = 0, type = 1, level = 1, wearer = 0;
+    bool operator==(const SpecialArtefact&) const = default;
+};
+
+struct Mastery {
+    int type = 1, sun = 0, sun_max = 0;
+    std::vector<std::array<int, 4>> nodes;  // colour, tier, kind of bonus, level
+    bool operator==(const Mastery&) const = default;
+};
+
+struct Skin {
+    int type = 0, set = 6, state = 0, progress = 0;
+    bool operator==(const Skin&) const = default;
+};
+
+struct SkinOffer {
+    int type = 0, grade = 0, number = 0;
+    bool sold = false;
+    bool operator==(const SkinOffer&) const = default;
+};
+
+struct Quest {
+    int progress = 0, target = 1, reward = 0, count = 0;
+    bool taken = false;
+    bool operator==(const Quest&) const = default;
+};
+
+struct Achievement {
+    int progress = 0, target = 1;
+    std::vector<std::array<int, 2>> rewards;  // code and count
+    bool operator==(const Achievement&) const = default;
+};
+
+struct Letter {
+    int64_t time = 0;  // also its identifier: no two letters share a second
+    bool read = false, received = false;
+    std::string theme;
+    bool gift = false;
+    bool operator==(const Letter&) const = default;
+};
+
+struct Person {
+    int id = 0;
+    std::string name;
+    int level = 1;
+    std::string avatar;
+    int server = 1, frame = 1, reputation = 0;
+    bool operator==(const Person&) const = default;
+};
+
+struct Arena {
+    int points = 0, rank = 0, rank_crystals = 0, place = 0, place_crystals = 0, tries = 0;
+    std::array<int, 4> rank_bonuses{};  // percent of health, damage, armour and speed
+    bool rank_taken = false;
+    bool operator==(const Arena&) const = default;
+};
+
+struct Cell {
+    int column = 0, depth = 0, zone = 1;
+    bool cleared = false, lit = false;
+    int enemy = 0, enemy_grade = 0, wall = 0, power = 0;
+    bool operator==(const Cell&) const = default;
+};
+
+struct Dungeon {
+    std::vector<Cell> cells;
+    int64_t idle_since = 0;
+    int idle_length = 0, idle_gold = 0, idle_exp = 0, lamps = 0, lamps_bought = 0;
+    bool operator==(const Dungeon&) const = default;
+};
+
+struct Boss {
+    int tries = 3, tries_bought = 0;
+    int64_t damage = 0;
+    bool reward_taken = false;
+    bool operator==(const Boss&) const = default;
+};
+
+struct Labyrinth {
+    int reputation = 0, changes = 0, best_zone = 0;
+    bool map_changed = false, rune_ready = false, rune_taken = false;
+    bool operator==(const Labyrinth&) const = default;
+};
+
+// A progress pass of the shop and the steps whose reward was taken.
+struct Pass {
+    bool owned = false;
+    std::vector<int> taken;
+    bool operator==(const Pass&) const = default;
+};
+
+struct Shop {
+    std::array<int, 6> crystal_packs{};
+    int basic_card_days = 0, premium_card_days = 0, first_gift = 0, crystal_ads = 0;
+    bool no_ads = false;
+    Pass campaign_1, campaign_2, dungeon_1, dungeon_2;
+    std::array<int, 4> ad_rewards{}, refreshes{};
+    bool operator==(const Shop&) const = default;
+};
+
+struct Vip {
+    int points = 0, free_points = 0;
+    bool free_taken = false;
+    std::array<int, 15> gifts{}, offers_1{}, offers_2{};
+    bool operator==(const Vip&) const = default;
+};
+
+// A track of daily gifts: the day reached, and whether its gift was taken.
+struct GiftTrack {
+    int day = 1;
+    bool taken = false;
+    bool operator==(const GiftTrack&) const = default;
+};
+
+// The battle that was launched last. Its answer is kept, so that a report sent again pays nothing more.
+struct Battle {
+    std::string mode;
+    int level = 0, difficulty = 0;
+    std::string answer;
+    bool operator==(const Battle&) const = default;
+};
+
+// One player's game on one of the numbered servers.
+struct Account {
+    int server = 0, id = 0, level = 1, exp = 0, gold = 0, crystals = 0, hero_places = 0, frame = 1;
+    std::string name, avatar, slogan;
+    bool name_changed = false, feedback_given = false, free_summon = false;
+    int energy = 0, max_energy = 0, hearts = 0, hearts_today = 0, tutorial_step = 0;
+    int64_t energy_at = 0, last_login = 0, day = 0;
+    std::map<std::string, int> items;
+    std::vector<Hero> heroes;
+    std::vector<HeroCard> hero_cards;
+    std::vector<Leader> leaders;
+    std::map<std::string, Formation> formations;
+    std::vector<Artefact> artefacts;
+    std::vector<SpecialArtefact> special_artefacts;
+    std::vector<Mastery> mastery;
+    std::vector<Skin> skins;
+    std::array<SkinOffer, 3> skin_offers;
+    std::vector<std::array<int, 4>> artefact_collection;  // rarity, upgrade, set, type
+    std::vector<std::array<int, 3>> hero_collection;      // 1 for gold, index in the book, level
+    std::vector<int> gem_collection;
+    std::array<std::string, 5> campaign, elite_campaign;  // by difficulty: the stars of each level won, a digit each
+    std::array<bool, 3> star_rewards{}, elite_star_rewards{};
+    std::vector<Quest> daily_quests, weekly_quests;
+    std::vector<Achievement> achievements;
+    std::array<int, 5> summon_gifts{};
+    int summon_cycles = 0;
+    GiftTrack week_gift, daily_gift;
+    std::vector<Letter> letters;
+    std::vector<Person> blocked;
+    std::array<int, 24> guild_skills{}, own_skills{};
+    bool free_skill_taken = false;
+    Arena arena;
+    Dungeon dungeon;
+    Boss boss;
+    Labyrinth labyrinth;
+    Shop shop;
+    Vip vip;
+    Battle battle;
+    bool operator==(const Account&) const = default;
+};
+
+// Who may play: the secrets of a player, and his game on each server that he has entered.
+struct Player {
+    std::string token, session, mail, password_hash, reset_code;
+    bool blocked = false;
+    std::vector<Account> accounts;
+    bool operator==(const Player&) const = default;
+};
+
+struct World {
+    int last_id = 1000;
+    std::vector<Player> players;
+    bool operator==(const World&) const = default;
+};
+
+}  // namespace practice

@@ -1,0 +1,59 @@
+// Who stands where. A formation is saved by the request that launches its battle; the arena defence has its own.
+#include "server/operations.h"
+
+namespace practice {
+
+namespace {
+
+std::string save_defense(Account& account, const Fields& fields) {
+    save_formation(account, "arena_defense", fields);
+    int power = 0;
+    for (const int id : formation(account, "arena_defense").heroes)
+        if (id) power += rough_power(find_hero(account, id));
+    return join(power, account.arena.place);
+}
+
+template <const char* mode>
+std::string places(Account& account, const Fields&) {
+    return join(formation(account, mode).heroes);
+}
+
+std::string elite_places(Account& account, const Fields&) { return "⁐" + join(formation(account, "elite").heroes); }
+
+constexpr char boss[] = "boss", labyrinth[] = "labyrinth";
+
+}  // namespace
+
+Formation& formation(Account& account, const std::string& mode) {
+    Formation& formation = account.formations[mode];
+    const int waves = mode == "elite" ? 3 : 1;
+    formation.heroes.resize(6 * waves);
+    formation.leaders.resize(waves);
+    return formation;
+}
+
+void save_formation(Account& account, const std::string& mode, const Fields& fields) {
+    Formation& saved = formation(account, mode);
+    for (size_t i = 0; i < saved.leaders.size(); ++i) {
+        const std::string wave = saved.leaders.size() > 1 ? "_" + std::to_string(i + 1) : "";
+        const Leader leader{fields.number("Leader_type" + wave), fields.number("Leader_grade" + wave),
+                            fields.number("Leader_gold" + wave) == 1};
+        if (leader.type && std::ranges::find(account.leaders, leader) == account.leaders.end()) throw not_possible;
+        saved.leaders[i] = leader;
+    }
+    for (size_t i = 0; i < saved.heroes.size(); ++i) {
+        const std::string place = "Unit_id_" + std::to_string(i);
+        if (!fields.has(place)) continue;  // an elite battle fought again names no heroes
+        saved.heroes[i] = fields.number(place);
+        if (saved.heroes[i]) find_hero(account, saved.heroes[i]);
+    }
+}
+
+const Operations<Account> formation_operations = {
+    {"stat_get.php", "m_formation_elite", elite_places},
+    {"stat_get.php", "formation_boss", places<boss>},
+    {"stat_get.php", "formation_labyrinth", places<labyrinth>},
+    {"stat_set.php", "m_SaveArenaDefenders", save_defense},
+};
+
+}  // namespace practice

@@ -1,0 +1,113 @@
+// Progress in the game's modes: campaign, dungeon, arena, guild skills.
+#include <numeric>
+
+#include "server/operations.h"
+#include "server/storage.h"
+
+namespace practice {
+
+namespace {
+
+constexpr size_t levels_of_a_campaign = 268;
+
+// The total of stars, then three rewards: stars needed, code, count and whether it was taken.
+std::string star_rewards(const std::array<std::string, 5>& campaign, const std::array<bool, 3>& taken,
+                         const std::vector<int>& rewards) {
+    int total = 0;
+    for (const std::string& stars : campaign)
+        for (const char star : stars) total += star - '0';
+    std::string answer = join(total);
+    for (int i = 0; i < 3; ++i) answer = join(answer, std::span(rewards).subspan(3 * i, 3), taken[i]);
+    return answer;
+}
+
+std::string normal_star_rewards(Account& account, const Fields&) {
+    return star_rewards(account.campaign, account.star_rewards, table("star_rewards"));
+}
+
+std::string elite_star_rewards(Account& account, const Fields&) {
+    return star_rewards(account.elite_campaign, account.elite_star_rewards, table("elite_star_rewards"));
+}
+
+std::string elite_campaign(Account& account, const Fields&) { return campaign_stars(account.elite_campaign); }
+
+std::string dungeon(Account& account, const Fields& fields) {
+    const Dungeon& dungeon = account.dungeon;
+    return join_rows(dungeon.cells,
+                     [](const Cell& cell) {
+                         return join(cell.column, cell.depth, cell.zone, cell.cleared, cell.lit, cell.enemy,
+                                     cell.enemy_grade, cell.wall, cell.power);
+                     }) +
+           "&" + join(formation(account, "dungeon").heroes) + "‖" +
+           join(fields.now - dungeon.idle_since, dungeon.idle_length) + "⌓" + join(table("idle_rates"));
+}
+
+// Timers and tries of several modes that the main screen shows as buttons and red points.
+std::string timers(Account& account, const Fields& fields) {
+    const Dungeon& dungeon = account.dungeon;
+    const Boss& boss = account.boss;
+    const Labyrinth& labyrinth = account.labyrinth;
+    const char* inviter = "";  // "0" would close the invitation panel's third tab
+    return join(fields.now - dungeon.idle_since, dungeon.idle_length, dungeon.lamps, 0, dungeon.lamps_bought,
+                labyrinth.map_changed, labyrinth.changes, boss.tries, boss.reward_taken, 0, boss.damage,
+                boss.tries_bought, labyrinth.rune_ready, labyrinth.rune_taken, labyrinth.best_zone, 0, inviter,
+                std::array<int, 4>{});
+}
+
+// At the start the idle income is asked for; later the request turns mine resources into gold or experience.
+std::string mine(Account& account, const Fields& fields) {
+    constexpr int worth = 4000;
+    const std::string resource = fields.text("isLoad");
+    if (resource == "1") {
+        const auto deepest = std::ranges::max_element(account.dungeon.cells, {}, &Cell::depth);
+        return join(account.dungeon.idle_gold, account.dungeon.idle_exp,
+                    deepest == account.dungeon.cells.end() ? 0 : deepest->depth);
+    }
+    const int count = fields.number("Value");
+    if ((resource != "MineG" && resource != "MineE") || count < 1) throw not_possible;
+    pay(account.items[resource], count);
+    (resource == "MineG" ? account.gold : account.items["Exp_h"]) += count * worth;
+    return join(count * worth);
+}
+
+std::string arena_reward(Account& account, const Fields&) {
+    return account.arena.place_crystals ? join(account.arena.place_crystals) : "";
+}
+
+std::string rank_reward(Account& account, const Fields&) {
+    const Arena& arena = account.arena;
+    return join(arena.rank, arena.rank_crystals, arena.rank_bonuses, arena.tries, arena.rank_taken);
+}
+
+std::string guild_skills(Account& account, const Fields&) {
+    return join(account.guild_skills, account.own_skills, account.free_skill_taken);
+}
+
+}  // namespace
+
+int won_levels(const std::array<std::string, 5>& campaign) {
+    return std::accumulate(campaign.begin(), campaign.end(), 0,
+                           [](int sum, const std::string& stars) { return sum + static_cast<int>(stars.size()); });
+}
+
+// Every level is named, won or not: the game looks at the last one to open the next difficulty.
+std::string campaign_stars(const std::array<std::string, 5>& campaign) {
+    std::vector<std::string> levels;
+    for (size_t level = 0; level < levels_of_a_campaign; ++level)
+        for (const std::string& stars : campaign) levels.emplace_back(1, level < stars.size() ? stars[level] : '0');
+    return join(levels);
+}
+
+const Operations<Account> mode_operations = {
+    {"stat_get.php", "m_check_starCampaing", normal_star_rewards},
+    {"stat_get.php", "m_check_starCampaing_Elite", elite_star_rewards},
+    {"stat_get.php", "m_get_camp_elite_New", elite_campaign},
+    {"stat_get.php", "m_loadDungeon", dungeon},
+    {"stat_get.php", "m_check_timeDungAfk_0433", timers},
+    {"stat_get.php", "m_load_mineGoldExp", mine},
+    {"stat_get.php", "m_checkRewardArena", arena_reward},
+    {"stat_get.php", "m_checkRewardRank", rank_reward},
+    {"stat_get.php", "m_GetGuildTree", guild_skills},
+};
+
+}  // namespace practice

@@ -1,0 +1,115 @@
+// The practice server's operations: what each request does to an account and what it answers. A new operation is a
+// function and a row in the table of its feature.
+#pragma once
+
+#include "server/account.h"
+
+namespace practice {
+
+// Thrown by an operation that refuses: the text is the answer, and nothing has changed.
+struct Refusal {
+    const char* answer;
+};
+inline constexpr Refusal session_taken_over{"Error: 001"}, unknown_login{"Error: 002"}, too_expensive{"Error: 003"},
+    text_not_allowed{"Error: 008"}, not_possible{"Error: 009"}, roster_full{"Error: 060"},
+    account_blocked{"Error: 1001"}, too_little_energy{"Error 112"};
+
+// The form of one request, with what else an operation may look at.
+struct Fields {
+    std::map<std::string, std::string> form;
+    int server = 0;   // the numbered server that was asked
+    int64_t now = 0;  // seconds since 1970
+    std::array<int, 3> newest_client{};
+    Player* player = nullptr;  // whose session it is
+
+    bool has(const std::string& name) const { return form.contains(name); }
+    std::string text(const std::string& name) const;
+    int number(const std::string& name) const;               // refuses what is no number
+    std::string player_text(const std::string& name) const;  // refuses what would break an answer that holds it
+};
+
+template <class State>
+struct Operation {
+    std::string_view endpoint, name;
+    std::string (*run)(State&, const Fields&);
+};
+template <class State>
+using Operations = std::vector<Operation<State>>;
+
+// Before a session is open: these see every player.
+extern const Operations<World> entry_operations;
+// Within a session.
+extern const Operations<Account> profile_operations, hero_operations, formation_operations, item_operations,
+    mode_operations, battle_operations, reward_operations;
+
+// Joins fields with "—". Lists are taken apart, truth is 1 or 0, and a text that holds fields already goes in as it is.
+template <class... Values>
+std::string join(const Values&... values) {
+    std::string line;
+    const char* mark = "";
+    const auto add = [&]<class Value>(const auto& self, const Value& value) -> void {
+        if constexpr (std::is_convertible_v<Value, std::string_view>) {
+            line.append(mark).append(value);
+            mark = "—";
+        } else if constexpr (std::is_integral_v<Value>) {
+            self(self, std::to_string(value));
+        } else {
+            for (const auto& part : value) self(self, part);
+        }
+    };
+    (add(add, values), ...);
+    return line;
+}
+
+// The fields of every record of a list, one record after the other.
+template <class List, class Row>
+std::string join_rows(const List& list, Row row) {
+    std::vector<std::string> rows;
+    for (const auto& record : list) rows.push_back(row(record));
+    return join(rows);
+}
+
+template <class T>
+std::vector<T> padded(std::vector<T> list, size_t size) {
+    list.resize(size);
+    return list;
+}
+
+// --- Rules that several features share ---
+
+Player& token_owner(World& world, const Fields& fields);
+// The account on the server that was asked; refuses when another session has taken over.
+Account& session_account(World& world, Fields& fields);
+
+// Takes the price out of a purse, or refuses.
+void pay(int& purse, int price);
+
+void add_letter(Account& account, int64_t now, const std::string& theme);
+
+inline int64_t day_number(int64_t now) { return now / 86400; }
+
+// A new day: daily quests, gifts and tries begin anew.
+void begin_day(Account& account, int64_t now);
+
+// Energy comes back by itself, a point every five minutes.
+void restore_energy(Account& account, int64_t now);
+
+int stars(int grade);
+int highest_level(int grade);
+// The experience with which a hero reaches a level.
+int experience_for(const Hero& hero, int level);
+// A hero begins with what his class has.
+void give_class_stats(Hero& hero);
+Hero& find_hero(Account& account, int id);
+// What a hero brings to a formation, before artefacts and bonuses.
+int rough_power(const Hero& hero);
+
+Formation& formation(Account& account, const std::string& mode);
+// Takes over the formation that a request carries.
+void save_formation(Account& account, const std::string& mode, const Fields& fields);
+
+int won_levels(const std::array<std::string, 5>& campaign);
+// Five fields for each level: its stars on each difficulty.
+std::string campaign_stars(const std::array<std::string, 5>& campaign);
+
+}  // namespace practice

@@ -1,0 +1,180 @@
+#include "server/practice_server.h"
+
+#include <httplib.h>
+
+#include <charconv>
+#include <chrono>
+#include <fstream>
+#include <iostream>
+#include <mutex>
+#include <thread>
+
+#include "server/bundle.h"
+#include "server/operations.h"
+#include "server/storage.h"
+
+using namespace practice;
+using httplib::Request, httplib::Response;
+
+namespace {
+
+std::string url_decoded(std::string_view text) {
+    std::string decoded;
+    while (!text.empty()) {
+        const char* digits = text.data() + 1;
+        unsigned code = 0;
+        const bool coded =
+            text.size() > 2 && text[0] == '%' && std::from_chars(digits, digits + 2, code, 16).ptr == digits + 2;
+        decoded += coded ? static_cast<char>(code) : text[0] == '+' ? ' ' : text[0];
+        text.remove_prefix(coded ? 3 : 1);
+    }
+    return decoded;
+}
+
+std::map<std::string, std::string> parse_form(std::string_view body) {
+    std::map<std::string, std::string> form;
+    while (!body.empty()) {
+        const std::string_view pair = body.substr(0, body.find('&')), name = pair.substr(0, pair.find('='));
+        body.remove_prefix(std::min(body.size(), pair.size() + 1));
+        form[url_decoded(name)] = url_decoded(pair.substr(std::min(pair.size(), name.size() + 1)));
+    }
+    return form;
+}
+
+template <class State>
+const Operation<State>* find(std::initializer_list<const Operations<State>*> tables, std::string_view endpoint,
+                             std::string_view name) {
+    for (const auto* table : tables)
+        for (const auto& operation : *table)
+            if (operation.endpoint == endpoint && operation.name == name) return &operation;
+    return nullptr;
+}
+
+}  // namespace
+
+struct PracticeServer::Inside {
+    std::string file;
+    PracticeOptions options;
+    World world;
+    std::mutex one_at_a_time;
+    httplib::Server http;
+    std::thread thread;
+    std::chrono::steady_clock::time_point started;
+
+    void set_routes() {
+        // Connections that stay open would hold up the end of the program.
+        http.set_keep_alive_max_count(1);
+        http.set_pre_routing_handler([this](const Request&, Response& response) {
+            const std::chrono::duration<double> age = std::chrono::steady_clock::now() - started;
+            if (age.count() >= options.away_seconds) return httplib::Server::HandlerResponse::Unhandled;
+            response.status = 503;
+            return httplib::Server::HandlerResponse::Handled;
+        });
+        // Reads forms itself: the library's own reader refuses long ones.
+        http.Post(R"(/s(_viewer|\d{1,4})/(\w+\.php))",
+                  [this](const Request& request, Response& response, const httplib::ContentReader& read) {
+                      std::string body;
+                      read([&](const char* data, size_t size) { return body.append(data, size), true; });
+                      Fields fields{.form = parse_form(body)};
+                      fields.server = request.matches[1] == "_viewer" ? 0 : std::stoi(request.matches[1]);
+                      answer(request.matches[2], fields, response);
+                  });
+        http.Get("/s_viewer/ip.php", [](const Request&, Response& response) {
+            response.set_content(R"({"countryCode":"DE"})", "application/json");
+        });
+        http.Get("/Bundle_0_4_37/Android/resources",
+                 [this](const Request& request, Response& response) { hand_out_bundle(request, response); });
+    }
+
+    int bind() {
+        const std::string host = "127.0.0.1";
+        const int port = options.port;
+        const int bound = port == 0 ? http.bind_to_any_port(host) : http.bind_to_port(host, port) ? port : -1;
+        if (bound < 0) throw std::runtime_error("practice server: port " + std::to_string(port) + " can't be used");
+        return bound;
+    }
+
+    void answer(const std::string& endpoint, Fields& fields, Response& response) {
+        const std::lock_guard lock(one_at_a_time);
+        const std::string name = fields.text("MethodType");
+        if (planned_failure(name.empty() ? endpoint : name)) return void(response.status = 503);
+        fields.now = options.clock ? options.clock() : time(nullptr);
+        fields.newest_client = options.newest_client;
+        try {
+            const auto text = run(endpoint, name, fields);
+            if (!text) return void(response.status = 404);
+            response.set_content(*text, "text/plain; charset=utf-8");
+        } catch (const Refusal& refusal) {
+            response.set_content(refusal.answer, "text/plain");
+        } catch (const std::exception& fault) {
+            std::cerr << "practice server: " << fault.what() << '\n';
+            response.status = 500;
+        }
+    }
+
+    bool planned_failure(const std::string& operation) {
+        const auto planned = options.failures.find(operation);
+        return planned != options.failures.end() && planned->second-- > 0;
+    }
+
+    // Works on a copy, so that a refusal or a full disk leaves the accounts as they were.
+    std::optional<std::string> run(std::string_view endpoint, std::string_view name, Fields& fields) {
+        World next = world;
+        std::string text;
+        if (const auto* entry = find({&entry_operations}, endpoint, name)) {
+            text = entry->run(next, fields);
+        } else if (const auto* operation =
+                       find({&profile_operations, &hero_operations, &formation_operations, &item_operations,
+                             &mode_operations, &battle_operations, &reward_operations},
+                            endpoint, name)) {
+            text = operation->run(session_account(next, fields), fields);
+        } else {
+            return {};
+        }
+        if (next != world) {
+            save_world(next, file);
+            world = std::move(next);
+        }
+        return text;
+    }
+
+    void hand_out_bundle(const Request& request, Response& response) {
+        auto bundle = std::make_shared<std::ifstream>(options.bundle, std::ios::binary | std::ios::ate);
+        if (!*bundle) return void(response.status = 404);
+        const std::lock_guard lock(one_at_a_time);
+        const size_t cut = request.method == "GET" ? std::exchange(options.cut_bundle_at, 0) : 0;
+        response.set_content_provider(
+            bundle->tellg(), "application/octet-stream",
+            [bundle, cut](size_t from, size_t length, httplib::DataSink& sink) {
+                if (cut && from >= cut) return false;
+                std::array<char, 65536> part;
+                bundle->seekg(from);
+                bundle->read(part.data(), std::min({length, part.size(), cut ? cut - from : length}));
+                return bundle->gcount() > 0 && sink.write(part.data(), bundle->gcount());
+            });
+    }
+};
+
+PracticeServer::PracticeServer(const std::filesystem::path& state_file, PracticeOptions options) : inside(new Inside) {
+    inside->file = state_file;
+    inside->options = std::move(options);
+}
+
+int PracticeServer::start() {
+    inside->world = load_world(inside->file);
+    new_account(0, 0, 0);  // tells a mistake in the designer's file now, not to the first player
+    std::string& bundle = inside->options.bundle;
+    if (bundle.empty()) make_bundle(bundle = inside->file + ".bundle");
+    inside->set_routes();
+    const int port = inside->bind();
+    inside->started = std::chrono::steady_clock::now();
+    inside->thread = std::thread([this] { inside->http.listen_after_bind(); });
+    while (!inside->http.is_running()) std::this_thread::yield();
+    return port;
+}
+
+PracticeServer::~PracticeServer() {
+    if (!inside->thread.joinable()) return;
+    inside->http.stop();
+    inside->thread.join();
+}

@@ -1,0 +1,104 @@
+// The player himself: start values, energy, the day, his name and looks, and whom he blocks.
+#include "server/operations.h"
+
+namespace practice {
+
+namespace {
+
+constexpr int seconds_a_day = 86400, seconds_a_point_of_energy = 300;
+constexpr int labyrinth_zones = 52;
+
+std::string hero_row(const Hero& hero) {
+    return join(hero.id, hero.type, hero.grade, hero.level, hero.exp, hero.gold, hero.skin, hero.hp, hero.damage,
+                hero.defense, hero.speed, hero.accuracy, 0);
+}
+
+std::string start_values(Account& account, const Fields& fields) {
+    restore_energy(account, fields.now);
+    const std::string& mail = fields.player->mail;
+    const std::array<std::string, 18> no_expedition;
+    const auto& refreshes = account.shop.refreshes;
+    const std::string profile =
+        join(account.id, account.name, account.level, account.exp, account.gold, account.crystals, account.energy,
+             account.max_energy, account.hero_places, account.avatar, !mail.empty(), fields.now - account.energy_at,
+             account.arena.points, account.slogan, "0", account.name_changed, account.frame, refreshes[0], refreshes[1],
+             refreshes[2], 0, account.hearts, account.hearts_today, account.free_summon, 0, mail, account.tutorial_step,
+             won_levels(account.campaign), account.shop.first_gift, "", account.feedback_given, no_expedition,
+             won_levels(account.elite_campaign), account.labyrinth.reputation, refreshes[3]);
+    std::vector<std::string> items;
+    for (const auto& [name, count] : account.items)
+        if (count) items.push_back(join(name, count));
+    return profile + "‗" + join_rows(account.heroes, hero_row) + "┬!" + campaign_stars(account.campaign) + "‖" +
+           join(items) + "⌓" + join(formation(account, "campaign").heroes) + "⁐" +
+           join(formation(account, "arena_defense").heroes) + "⊡" + join(formation(account, "arena_attack").heroes);
+}
+
+std::string energy(Account& account, const Fields& fields) {
+    restore_energy(account, fields.now);
+    return join(account.energy, fields.now - account.energy_at, 0);
+}
+
+// The part after "┬" makes the game reset its day, so it is sent once for each change.
+std::string day_state(Account& account, const Fields& fields) {
+    const int64_t today = day_number(fields.now), passed = today - account.day;
+    const std::string day = "‖" + join((today + 1) * seconds_a_day - fields.now, (today + 3) % 7 + 1, passed);
+    if (passed <= 0) return day;
+    begin_day(account, fields.now);
+    std::vector<std::string> offers;
+    for (const SkinOffer& offer : account.skin_offers) offers.push_back(join(offer.type, offer.grade, offer.number));
+    return day + "—┬" + join(account.arena.place_crystals, 0, 0, 0, std::array<int, labyrinth_zones>{}, offers);
+}
+
+std::string change_name(Account& account, const Fields& fields) {
+    constexpr int price = 500;
+    const std::string name = fields.player_text("NamePost");
+    if (name.size() < 4 || name.size() > 60) throw text_not_allowed;
+    if (account.name_changed) pay(account.crystals, price);
+    account.name_changed = true;
+    return account.name = name;
+}
+
+std::string change_slogan(Account& account, const Fields& fields) {
+    return account.slogan = fields.player_text("newSlogan");
+}
+
+// A picture for every form that the roster holds; the exclusive frames belong to nobody.
+std::string avatars(Account& account, const Fields&) {
+    std::map<std::pair<int, int>, bool> forms;
+    for (const Hero& hero : account.heroes)
+        forms[{hero.type, hero.grade < 12 ? hero.grade : 9 + hero.grade % 3}] |= hero.gold;
+    return join_rows(forms,
+                     [](const auto& form) {
+                         return std::to_string(form.first.first) + "_" + std::to_string(form.first.second) + "_" +
+                                (form.second ? "1" : "0");
+                     }) +
+           "‗" + join(0, 0, 0);
+}
+
+std::string blocked_players(Account& account, const Fields&) {
+    return join_rows(account.blocked, [](const Person& person) {
+        return join(person.id, person.name, person.level, person.avatar, person.server, person.frame,
+                    person.reputation);
+    });
+}
+
+}  // namespace
+
+void restore_energy(Account& account, int64_t now) {
+    const int64_t points = (now - account.energy_at) / seconds_a_point_of_energy;
+    account.energy_at += points * seconds_a_point_of_energy;
+    if (account.energy < account.max_energy)
+        account.energy = static_cast<int>(std::min<int64_t>(account.max_energy, account.energy + points));
+}
+
+const Operations<Account> profile_operations = {
+    {"stat_get.php", "m_get_start_value_0437", start_values},
+    {"stat_get.php", "m_GetEnergy", energy},
+    {"newday2.php", "", day_state},
+    {"stat_set.php", "m_ChangeName", change_name},
+    {"stat_set.php", "m_set_slogan", change_slogan},
+    {"stat_get.php", "m_load_avatars", avatars},
+    {"stat_get.php", "m_loadBlockPlayers", blocked_players},
+};
+
+}  // namespace practice

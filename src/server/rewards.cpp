@@ -1,0 +1,111 @@
+// What the game gives: quests, gifts, letters, shop, summoning, invitations. And the day that brings it anew.
+#include "server/operations.h"
+#include "server/storage.h"
+
+namespace practice {
+
+namespace {
+
+std::string quest_row(const Quest& quest) {
+    return join(quest.progress, quest.target, quest.reward, quest.count, quest.taken);
+}
+
+std::string quests(Account& account, const Fields&) {
+    return join_rows(account.daily_quests, quest_row) + "⌓" + join_rows(account.weekly_quests, quest_row);
+}
+
+std::string achievements(Account& account, const Fields&) {
+    return join_rows(account.achievements, [](const Achievement& achievement) {
+        return join(achievement.progress, achievement.target, padded(achievement.rewards, 4));
+    });
+}
+
+std::string week_gift(Account& account, const Fields&) { return join(account.week_gift.day, account.week_gift.taken); }
+
+std::string daily_gift(Account& account, const Fields&) {
+    return join(account.daily_gift.day, account.daily_gift.taken, table("daily_gifts"));
+}
+
+std::string letters(Account& account, const Fields&) {
+    return join_rows(account.letters, [](const Letter& letter) {
+        return join(letter.time, letter.read, letter.received, letter.theme, letter.gift);
+    });
+}
+
+std::string pass_row(const Pass& pass, size_t steps) { return join(pass.owned, padded(pass.taken, steps)); }
+
+std::string shop(Account& account, const Fields&) {
+    constexpr size_t campaign_steps = 10, dungeon_steps = 5;
+    const Shop& shop = account.shop;
+    const std::array<std::string, 7> no_beginners_offer;
+    return join(shop.crystal_packs, shop.basic_card_days, shop.premium_card_days,
+                pass_row(shop.campaign_1, campaign_steps), shop.no_ads, shop.ad_rewards, shop.crystal_ads,
+                pass_row(shop.dungeon_1, dungeon_steps), pass_row(shop.campaign_2, campaign_steps),
+                pass_row(shop.dungeon_2, dungeon_steps), no_beginners_offer);
+}
+
+std::string vip(Account& account, const Fields&) {
+    const Vip& vip = account.vip;
+    return join(vip.points, vip.free_points, vip.free_taken, vip.gifts, vip.offers_1, vip.offers_2);
+}
+
+std::string disassembly(Account&, const Fields&) { return join(table("disassembly")); }
+
+std::string summoning(Account& account, const Fields&) {
+    return join(table("summoning"), account.summon_gifts, account.summon_cycles);
+}
+
+// Nobody was invited yet: no reward taken, six empty rows.
+std::string invitations(Account&, const Fields&) { return join(std::array<int, 43>{}); }
+
+}  // namespace
+
+void pay(int& purse, int price) {
+    if (purse < price) throw too_expensive;
+    purse -= price;
+}
+
+void add_letter(Account& account, int64_t now, const std::string& theme) {
+    for (const Letter& letter : account.letters) now = std::max(now, letter.time + 1);
+    account.letters.push_back({.time = now, .theme = theme});
+}
+
+void begin_day(Account& account, int64_t now) {
+    const int passed = static_cast<int>(day_number(now) - account.day);
+    account.day = day_number(now);
+    const auto begin_anew = [](std::vector<Quest>& quests) {
+        for (Quest& quest : quests) quest.progress = 0, quest.taken = false;
+    };
+    begin_anew(account.daily_quests);
+    if ((account.day + 3) % 7 + 1 == 7) begin_anew(account.weekly_quests);
+    for (GiftTrack* gift : {&account.week_gift, &account.daily_gift})
+        if (std::exchange(gift->taken, false)) ++gift->day;
+    if (account.daily_gift.day > 30) account.daily_gift.day = 1;
+
+    account.free_summon = true;
+    account.hearts_today = account.arena.tries = 0;
+    account.arena.rank_taken = account.vip.free_taken = account.free_skill_taken = false;
+    account.boss = {};
+    account.dungeon.lamps_bought = 0;
+    account.labyrinth.map_changed = account.labyrinth.rune_taken = false;
+    account.labyrinth.changes = 0;
+    account.shop.ad_rewards = account.shop.refreshes = {};
+    for (int* days : {&account.shop.basic_card_days, &account.shop.premium_card_days})
+        *days = std::max(0, *days - passed);
+    for (SkinOffer& offer : account.skin_offers) offer = {offer.type % 66 + 1, offer.grade, offer.number, false};
+}
+
+const Operations<Account> reward_operations = {
+    {"stat_get.php", "m_getAchievementDailyWeekly", quests},
+    {"stat_get.php", "m_getAchievementQuest", achievements},
+    {"stat_get.php", "m_load7DayGift", week_gift},
+    {"stat_get.php", "m_loadEveryDayReward", daily_gift},
+    {"stat_get.php", "m_check_private_mail", letters},
+    {"stat_get.php", "m_CheckShop_0433", shop},
+    {"stat_get.php", "m_GetVipInfo", vip},
+    {"stat_get.php", "m_checkMarketNew", disassembly},
+    {"stat_get.php", "m_getSummonData", summoning},
+    {"stat_get.php", "m_checkRef", invitations},
+};
+
+}  // namespace practice

@@ -1,0 +1,160 @@
+#include "server/storage.h"
+
+#include <crypt.h>
+#include <sys/random.h>
+
+#include <cerrno>
+#include <filesystem>
+#include <iostream>
+#include <nlohmann/json.hpp>
+#include <system_error>
+
+#include "engine/files.h"
+#include "server/operations.h"
+
+namespace practice {
+
+using nlohmann::json;
+
+#define FIELDS NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT
+FIELDS(Hero, id, type, grade, level, exp, gold, skin, hp, damage, defense, speed, accuracy)
+FIELDS(HeroCard, id, type, grade, gold)
+FIELDS(Leader, type, grade, gold)
+FIELDS(Formation, heroes, leaders)
+FIELDS(Artefact, id, set, type, rarity, wearer, class_bonus, upgrade, bonuses, value, root_level)
+FIELDS(SpecialArtefact, id, type, level, wearer)
+FIELDS(Mastery, type, sun, sun_max, nodes)
+FIELDS(Skin, type, set, state, progress)
+FIELDS(SkinOffer, type, grade, number, sold)
+FIELDS(Quest, progress, target, reward, count, taken)
+FIELDS(Achievement, progress, target, rewards)
+FIELDS(Letter, time, read, received, theme, gift)
+FIELDS(Person, id, name, level, avatar, server, frame, reputation)
+FIELDS(Arena, points, rank, rank_crystals, place, place_crystals, tries, rank_bonuses, rank_taken)
+FIELDS(Cell, column, depth, zone, cleared, lit, enemy, enemy_grade, wall, power)
+FIELDS(Dungeon, cells, idle_since, idle_length, idle_gold, idle_exp, lamps, lamps_bought)
+FIELDS(Boss, tries, tries_bought, damage, reward_taken)
+FIELDS(Labyrinth, reputation, changes, best_zone, map_changed, rune_ready, rune_taken)
+FIELDS(Pass, owned, taken)
+FIELDS(Shop, crystal_packs, basic_card_days, premium_card_days, first_gift, crystal_ads, no_ads, campaign_1, campaign_2,
+       dungeon_1, dungeon_2, ad_rewards, refreshes)
+FIELDS(Vip, points, free_points, free_taken, gifts, offers_1, offers_2)
+FIELDS(GiftTrack, day, taken)
+FIELDS(Battle, mode, level, difficulty, answer)
+FIELDS(Account, server, id, level, exp, gold, crystals, hero_places, frame, name, avatar, slogan, name_changed,
+       feedback_given, free_summon, energy, max_energy, hearts, hearts_today, tutorial_step, energy_at, last_login, day,
+       items, heroes, hero_cards, leaders, formations, artefacts, special_artefacts, mastery, skins, skin_offers,
+       artefact_collection, hero_collection, gem_collection, campaign, elite_campaign, star_rewards, elite_star_rewards,
+       daily_quests, weekly_quests, achievements, summon_gifts, summon_cycles, week_gift, daily_gift, letters, blocked,
+       guild_skills, own_skills, free_skill_taken, arena, dungeon, boss, labyrinth, shop, vip, battle)
+FIELDS(Player, token, session, mail, password_hash, reset_code, blocked, accounts)
+FIELDS(World, last_id, players)
+#undef FIELDS
+
+namespace {
+
+json read_json(const std::string& file) {
+    const auto text = read_file(file);
+    if (!text) throw std::runtime_error(file + ": can't be read");
+    try {
+        return json::parse(*text);
+    } catch (const json::exception& mistake) { throw std::runtime_error(file + ": " + mistake.what()); }
+}
+
+// A name that no record knows is a slip of the pen, which would otherwise just have no effect.
+void refuse_unknown_names(const json& written, const json& known, const std::string& place) {
+    for (const auto& [name, value] : written.items()) {
+        if (written.is_object() && !known.contains(name)) throw std::runtime_error(place + ": unknown name " + name);
+        if (value.is_structured())
+            refuse_unknown_names(value, written.is_object() ? known[name] : known[std::stoul(name)],
+                                 place + "/" + name);
+    }
+}
+
+const std::string data_folder = GAME_FOLDER "/data/server/";
+
+World first_world() {
+    World world;
+    const json file = read_json(data_folder + "new_account.json");
+    for (const json& account : file.at("accounts")) {
+        Player& player = world.players.emplace_back();
+        player.token = random_text();
+        player.mail = account.at("mail");
+        player.password_hash = hash_password(account.at("password"));
+    }
+    return world;
+}
+
+void check(bool done, const char* what) {
+    if (!done) throw std::system_error(errno, std::generic_category(), what);
+}
+
+}  // namespace
+
+World load_world(const std::string& file) {
+    if (!std::filesystem::exists(file)) return first_world();
+    try {
+        return read_json(file).get<World>();
+    } catch (const std::exception&) {
+        std::cerr << file << " can't be read. It is kept as " << file << ".unreadable, and everybody begins anew.\n";
+        std::filesystem::rename(file, file + ".unreadable");
+        return first_world();
+    }
+}
+
+void save_world(const World& world, const std::string& file) {
+    if (const std::error_code error = replace_file(file, json(world).dump())) throw std::system_error(error, file);
+}
+
+Account new_account(int server, int id, int64_t now) {
+    const std::string file = data_folder + "new_account.json";
+    const json written = read_json(file).at("account");
+    Account account;
+    try {
+        account = written.get<Account>();
+    } catch (const json::exception& mistake) { throw std::runtime_error(file + ": " + mistake.what()); }
+    refuse_unknown_names(written, account, file);
+    account.server = server;
+    account.id = id;
+    account.name += std::to_string(id);
+    account.day = day_number(now);
+    account.energy_at = now;
+    // The file gives times as seconds before the account begins.
+    account.dungeon.idle_since = now - account.dungeon.idle_since;
+    for (Letter& letter : account.letters) letter.time = now - letter.time;
+    for (Hero& hero : account.heroes) {
+        give_class_stats(hero);
+        hero.exp = std::max(hero.exp, experience_for(hero, hero.level));
+    }
+    return account;
+}
+
+const std::vector<int>& table(const std::string& name) {
+    static const auto tables = read_json(data_folder + "tables.json").get<std::map<std::string, std::vector<int>>>();
+    return tables.at(name);
+}
+
+std::string random_text() {
+    std::array<unsigned char, 16> bytes;
+    check(getentropy(bytes.data(), bytes.size()) == 0, "random numbers");
+    std::string text;
+    for (const unsigned char byte : bytes) text += {"0123456789abcdef"[byte / 16], "0123456789abcdef"[byte % 16]};
+    return text;
+}
+
+std::string hash_password(const std::string& password) {
+    std::array<char, CRYPT_GENSALT_OUTPUT_SIZE> salt;
+    check(crypt_gensalt_rn("$y$", 0, nullptr, 0, salt.data(), salt.size()), "password");
+    crypt_data work{};
+    const char* hash = crypt_rn(password.c_str(), salt.data(), &work, sizeof work);
+    check(hash, "password");
+    return hash;
+}
+
+bool is_password(const std::string& password, const std::string& hash) {
+    crypt_data work{};
+    const char* again = crypt_rn(password.c_str(), hash.c_str(), &work, sizeof work);
+    return again && again == hash;
+}
+
+}  // namespace practice

@@ -1,0 +1,27 @@
+// Reads the designer's files of the practice server, and keeps its state.
+#pragma once
+
+#include "server/account.h"
+
+namespace practice {
+
+// The state kept in the file; the practice accounts alone when there is none yet. A file that can't be read is set
+// aside as FILE.unreadable, never overwritten.
+World load_world(const std::string& file);
+
+// Returns once the state is safe on the disk: whoever is killed on the way leaves the former state whole.
+void save_world(const World& world, const std::string& file);
+
+// What a new player owns, from data/server/new_account.json.
+Account new_account(int server, int id, int64_t now);
+
+// A row of numbers that is the same for every player, from data/server/tables.json.
+const std::vector<int>& table(const std::string& name);
+
+// 32 letters and digits that nobody can guess.
+std::string random_text();
+
+std::string hash_password(const std::string& password);
+bool is_password(const std::string& password, const std::string& hash);
+
+}  // namespace practice

@@ -1,0 +1,423 @@
+#include "server/practice_server.h"
+
+#include <httplib.h>
+#include <sys/wait.h>
+#include <unistd.h>
+#include <zip.h>
+
+#include <fstream>
+#include <thread>
+
+#include "engine/files.h"
+#include "engine/text.h"
+#include "engine/temporary_folder.h"
+
+namespace {
+
+using Form = httplib::Params;
+
+std::vector<std::string> parts(const std::string& text, std::string_view mark = mark::dash) {
+    const auto fields = split(text, mark);
+    return {fields.begin(), fields.end()};
+}
+
+struct PracticeServerTest : testing::Test {
+    TemporaryFolder folder;
+    std::filesystem::path file = folder / "state.json";
+    PracticeOptions options;
+    int64_t now = 1'700'000'000;
+    std::unique_ptr<PracticeServer> server;
+    int port = 0;
+    std::string token, session;
+
+    PracticeServerTest() {
+        options.clock = [this] { return now; };
+    }
+
+    void start() {
+        server.reset();
+        server = std::make_unique<PracticeServer>(file, options);
+        port = server->start();
+    }
+
+    // The answer's text, or the HTTP status where there is none.
+    std::string post(const std::string& path, const Form& form) const {
+        const auto answer = httplib::Client("127.0.0.1", port).Post("/" + path, form);
+        if (!answer) return "no answer";
+        return answer->status == 200 ? answer->body : std::to_string(answer->status);
+    }
+
+    std::string ask(const std::string& endpoint, const std::string& operation, Form form = {}) const {
+        form.insert({{"tokenPost", token}, {"Session", session}});
+        if (!operation.empty()) form.emplace("MethodType", operation);
+        return post("s3/" + endpoint, form);
+    }
+    std::string get(const std::string& operation, const Form& form = {}) const {
+        return ask("stat_get.php", operation, form);
+    }
+    std::string set(const std::string& operation, const Form& form = {}) const {
+        return ask("stat_set.php", operation, form);
+    }
+
+    void open_session() { session = parts(post("s3/session.php", {{"tokenPost", token}}))[0]; }
+    void enter_as_guest() {
+        if (!server) start();
+        token = post("s3/guest.php", {{"selectedServer", "3"}}).substr(4);
+        open_session();
+    }
+    int gold() const { return std::stoi(parts(get("m_get_start_value_0437"))[4]); }
+};
+
+TEST_F(PracticeServerTest, GuestComesFromTheVersionCheckToHisStartValues) {
+    start();
+    EXPECT_EQ(post("s_viewer/stat_get.php", {{"MethodType", "m_lastVersionServer"}, {"EnterFromGame", "1"}}),
+              "3—1—4—37");
+    const std::string key = post("s3/guest.php", {{"selectedServer", "3"}, {"check", "x"}});
+    ASSERT_EQ(key.substr(0, 4), "KEY:");
+    token = key.substr(4);
+    const auto opened = parts(post("s3/session.php", {{"tokenPost", token}}));
+    ASSERT_EQ(opened.size(), 4);
+    EXPECT_EQ(opened[1] + opened[2] + opened[3], "1437");
+    session = opened[0];
+
+    const std::string values = get("m_get_start_value_0437");
+    const auto profile = parts(values.substr(0, values.find("‗")));
+    ASSERT_EQ(profile.size(), 52);
+    EXPECT_EQ(profile[4], "100000");  // gold
+    EXPECT_EQ(profile[7], "120");     // highest energy
+    EXPECT_EQ(profile[10], "0");      // a guest
+    EXPECT_EQ(profile[29], "");       // no guild
+    EXPECT_EQ(profile[51], "0");
+
+    const auto between = [&](const std::string& from, const std::string& to) {
+        const size_t start = values.find(from) + from.size();
+        return parts(values.substr(start, to.empty() ? std::string::npos : values.rfind(to) - start));
+    };
+    const auto roster = between("‗", "┬");
+    EXPECT_EQ(roster.size() % 13, 0);
+    EXPECT_GE(roster.size() / 13, 20);
+    EXPECT_EQ(between("┬!", "‖").size(), 268 * 5);
+    EXPECT_EQ(between("‖", "⌓").size() % 2, 0);
+    EXPECT_EQ(between("⌓", "⁐").size(), 6);
+    EXPECT_EQ(between("⁐", "⊡").size(), 6);
+    EXPECT_EQ(between("⊡", "").size(), 6);
+}
+
+// Sections are parted by the mark; a number is the exact count of fields, a negative one the size of a record.
+TEST_F(PracticeServerTest, EveryLoadHasItsFieldsAndRecords) {
+    struct Case {
+        std::string operation, mark;
+        std::vector<int> sections;
+        Form form = {};
+    };
+    const std::vector<Case> cases = {
+        {"m_GetEnergy", "‖", {3}},
+        {"m_formation_elite", "⁐", {1, 18}},
+        {"formation_boss", "‖", {6}},
+        {"formation_labyrinth", "‖", {6}},
+        {"m_load_invHeroes", "‖", {-4}},
+        {"m_load_invArtNew2", "⌓", {1, -19}},
+        {"m_load_invArtSpecial", "‖", {-4}},
+        {"m_loadLeaders", "⌽", {-3, 27}},
+        {"m_load_mastery", "⌽", {10, -28}},
+        {"m_load_avatars", "‗", {-1, 3}},
+        {"m_loadArtCollection", "‖", {-4}},
+        {"m_loadUnitCollection", "‖", {-3}},
+        {"m_loadGemCollection", "‖", {-1}},
+        {"m_loadStatBattle", "‖", {92}, {{"timeBattle", "1"}}},
+        {"m_check_starCampaing", "‖", {13}, {{"difficult", "1"}}},
+        {"m_check_starCampaing_Elite", "‖", {13}, {{"difficult", "1"}}},
+        {"m_get_camp_elite_New", "‖", {268 * 5}},
+        {"m_check_timeDungAfk_0433", "‖", {21}},
+        {"m_GetGuildTree", "‖", {49}},
+        {"m_loadBlockPlayers", "‖", {-7}},
+        {"m_checkRewardArena", "‖", {1}},
+        {"m_checkRewardRank", "‖", {8}},
+        {"m_CheckShop_0433", "‖", {55}},
+        {"m_GetVipInfo", "‖", {48}},
+        {"m_checkMarketNew", "‖", {10}},
+        {"m_getAchievementQuest", "‖", {-10}},
+        {"m_getAchievementDailyWeekly", "⌓", {-5, -5}},
+        {"m_load7DayGift", "‖", {2}},
+        {"m_loadEveryDayReward", "‖", {62}},
+        {"m_load_mineGoldExp", "‖", {3}, {{"isLoad", "1"}}},
+        {"m_check_private_mail", "‖", {-5}},
+        {"m_getSummonData", "‖", {31}},
+        {"m_checkRef", "‖", {43}},
+    };
+    enter_as_guest();
+    for (const Case& load : cases) {
+        const std::string answer = get(load.operation, load.form);
+        const auto sections = parts(answer, load.mark);
+        ASSERT_EQ(sections.size(), load.sections.size()) << load.operation << ": " << answer;
+        for (size_t i = 0; i < sections.size(); ++i) {
+            const int fields = parts(sections[i]).size(), expected = load.sections[i];
+            EXPECT_TRUE(expected > 0 ? fields == expected : fields % expected == 0)
+                << load.operation << ": " << sections[i];
+        }
+    }
+    const auto skins = parts(ask("skins.php", "m_checkSkins"), "┬");
+    EXPECT_EQ(parts(skins.at(0)).size() % 4, 0);
+    EXPECT_EQ(parts(skins.at(1)).size(), 12);
+}
+
+TEST_F(PracticeServerTest, DungeonStateHasItsFourParts) {
+    enter_as_guest();
+    const std::string state = get("m_loadDungeon", {{"CheckReward", "True"}});
+    EXPECT_EQ(parts(parts(state, "&").at(0)).size() % 9, 0);
+    EXPECT_EQ(parts(parts(parts(state, "&").at(1), "‖").at(0)).size(), 6);
+    EXPECT_EQ(parts(parts(parts(state, "‖").at(1), "⌓").at(0)), (std::vector<std::string>{"5400", "28800"}));
+    EXPECT_EQ(parts(parts(state, "⌓").at(1)).size(), 12);
+}
+
+TEST_F(PracticeServerTest, PassivesEndWithASlashAndUnknownTypesHaveNone) {
+    enter_as_guest();
+    EXPECT_EQ(get("m_loadPassive", {{"TypeUnit", "56"}, {"GradeUnit", "3"}}), "7_15/");
+    EXPECT_EQ(get("m_loadPassive", {{"TypeUnit", "130"}, {"GradeUnit", "3"}}), "0");
+}
+
+TEST_F(PracticeServerTest, NewSessionShutsTheOldOneOut) {
+    enter_as_guest();
+    const std::string old = std::exchange(session, "");
+    EXPECT_EQ(get("m_GetEnergy"), "Error: 001");
+    open_session();
+    EXPECT_EQ(parts(get("m_GetEnergy")).size(), 3);
+    session = old;
+    EXPECT_EQ(get("m_GetEnergy"), "Error: 001");
+    token = "somebody";
+    EXPECT_EQ(get("m_GetEnergy"), "Error: 002");
+    EXPECT_EQ(post("s3/session.php", {{"tokenPost", token}}), "Error: 002");
+}
+
+TEST_F(PracticeServerTest, LogsInByMailAndKeepsNoPassword) {
+    start();
+    const auto log_in = [&](const std::string& password) {
+        return post("s3/login.php", {{"mailPost", "player@example.com"}, {"passwordPost", password}});
+    };
+    EXPECT_EQ(log_in("wrong"), "Error: 002");
+    EXPECT_EQ(post("s3/login.php", {{"mailPost", ""}, {"passwordPost", ""}}), "Error: 002");
+    token = log_in("practice");
+    ASSERT_EQ(token.size(), 32);
+    open_session();
+    EXPECT_EQ(log_in("practice"), token + "—3");
+    EXPECT_EQ(parts(get("m_get_start_value_0437"))[25], "player@example.com");
+    EXPECT_EQ(read_file(file)->find("\"practice\""), std::string::npos);
+    EXPECT_EQ(std::filesystem::status(file).permissions(), std::filesystem::perms(0600));
+
+    EXPECT_EQ(
+        post("s_viewer/mail.php", {{"tokenPost", token}, {"MethodType", "m_restorePassword"}, {"Lang", "English"}}),
+        "1");
+    const std::string letters = get("m_check_private_mail"), code = letters.substr(letters.find("Code: ") + 6, 10);
+    const auto reset = [&](const std::string& sent) {
+        return post("s_viewer/mail.php",
+                    {{"tokenPost", token}, {"MethodType", "m_resetPassword"}, {"codeConfirm", sent}});
+    };
+    EXPECT_EQ(reset("0000000000"), "Error: 009");
+    EXPECT_EQ(reset(code), "1");
+    EXPECT_EQ(reset(code), "Error: 009");
+    EXPECT_EQ(log_in("practice"), "Error: 002");
+    EXPECT_EQ(log_in(code), token + "—3");
+}
+
+TEST_F(PracticeServerTest, RefusesTextsThatWouldBreakAnswers) {
+    enter_as_guest();
+    for (const char* text : {"xErrorx", "a—bcd", "a‖bcd", "a‗bcd", "a⁐bcd", "a⊡bcd", "a⌓bcd", "a⌽bcd", "a┬bcd"}) {
+        EXPECT_EQ(set("m_ChangeName", {{"NamePost", text}}), "Error: 008") << text;
+        EXPECT_EQ(set("m_set_slogan", {{"newSlogan", text}}), "Error: 008") << text;
+    }
+    EXPECT_EQ(set("m_ChangeName", {{"NamePost", "Ännchen & Söhne +1%"}}), "Ännchen & Söhne +1%");
+    EXPECT_EQ(parts(get("m_get_start_value_0437"))[1], "Ännchen & Söhne +1%");
+}
+
+TEST_F(PracticeServerTest, LevelsCostBottlesAndStopAtTheHighest) {
+    enter_as_guest();
+    const auto level_up = [&](const char* hero, const char* levels) {
+        return set("m_UpgradeHero", {{"Unit_ID", hero}, {"LvlUp", levels}});
+    };
+    EXPECT_EQ(level_up("20", "2"), "49960—3—40");
+    EXPECT_EQ(level_up("20", "99"), "46390—20—3610");
+    EXPECT_EQ(level_up("7", "1"), "46390—100—490050");
+    EXPECT_EQ(level_up("2", "5"), "Error: 003");
+    EXPECT_EQ(level_up("20", "x"), "Error: 009");
+    EXPECT_EQ(level_up("999", "1"), "Error: 009");
+}
+
+TEST_F(PracticeServerTest, CardJoinsTheRosterOnce) {
+    enter_as_guest();
+    EXPECT_EQ(set("m_UpgradeHeroSlots"), "55—1400—100");
+    EXPECT_EQ(set("m_summon_inv_hero", {{"targetUnitId", "52"}}), "52—8—3—1—1100—105—50—105—5—0‗");
+    EXPECT_EQ(set("m_summon_inv_hero", {{"targetUnitId", "52"}}), "Error: 009");
+}
+
+Form formation(std::vector<std::string> heroes) {
+    Form form = {{"Leader_type", "56"}, {"Leader_grade", "3"}, {"Leader_gold", "0"}};
+    for (size_t i = 0; i < heroes.size(); ++i) form.emplace("Unit_id_" + std::to_string(i), heroes[i]);
+    return form;
+}
+
+TEST_F(PracticeServerTest, KeepsFormationsOfOwnHeroesOverARestart) {
+    enter_as_guest();
+    EXPECT_EQ(parts(set("m_SaveArenaDefenders", formation({"0", "4", "0", "0", "0", "0"}))).at(1), "42");
+    EXPECT_EQ(set("m_SaveArenaDefenders", formation({"777", "0", "0", "0", "0", "0"})), "Error: 009");
+    EXPECT_EQ(set("m_LaunchBattleGlobalBoss", formation({"0", "0", "0", "0", "0", "9"})), "1");
+    start();
+    const std::string values = get("m_get_start_value_0437");
+    EXPECT_NE(values.find("⁐0—4—0—0—0—0⊡"), std::string::npos);
+    EXPECT_EQ(get("formation_boss"), "0—0—0—0—0—9");
+}
+
+TEST_F(PracticeServerTest, WinReportedTwicePaysOnce) {
+    enter_as_guest();
+    Form battle = formation({"1", "0", "0", "0", "0", "0"}), report = {{"DeadHeroes", "1"}};
+    battle.insert({{"level", "161"}, {"difficult", "1"}});
+    EXPECT_EQ(set("m_BattleWin", report), "Error: 009");
+    EXPECT_EQ(set("m_LaunchBattleCampaign", battle), "1");
+    const int before = gold();
+    const std::string answer = set("m_BattleWin", report);
+    EXPECT_EQ(answer, "10—42—90—0⁐g—16100");
+    EXPECT_EQ(set("m_BattleWin", report), answer);
+    EXPECT_EQ(gold(), before + 16100);
+    EXPECT_EQ(parts(get("m_get_start_value_0437"))[27], "161");
+
+    EXPECT_EQ(set("m_LaunchBattleCampaign", battle), "1");
+    set("m_BattleWin", report);
+    EXPECT_EQ(gold(), before + 2 * 16100);
+}
+
+TEST_F(PracticeServerTest, EnergyComesBackAndSetsALimit) {
+    enter_as_guest();
+    Form battle = formation({"1", "0", "0", "0", "0", "0"});
+    battle.insert({{"level", "1"}, {"difficult", "1"}});
+    for (int i = 0; i < 95 / 5; ++i) ASSERT_EQ(set("m_LaunchBattleCampaign", battle), "1");
+    EXPECT_EQ(set("m_LaunchBattleCampaign", battle), "Error 112");
+    now += 1510;
+    EXPECT_EQ(get("m_GetEnergy"), "5—10—0");
+}
+
+TEST_F(PracticeServerTest, TellsAChangeOfDayOnce) {
+    now = 19675 * 86400LL + 86000;  // a Tuesday
+    enter_as_guest();
+    EXPECT_EQ(ask("newday2.php", ""), "‖400—2—0");
+    now += 500;
+    const auto change = parts(ask("newday2.php", ""), "—┬");
+    ASSERT_EQ(change.size(), 2);
+    EXPECT_EQ(change[0], "‖86300—3—1");
+    EXPECT_EQ(parts(change[1]).size(), 65);
+    EXPECT_EQ(ask("newday2.php", ""), "‖86300—3—0");
+    now += 2 * 86400;
+    open_session();
+    EXPECT_EQ(ask("newday2.php", ""), "‖86300—5—0");
+}
+
+TEST_F(PracticeServerTest, EachServerHasAGameOfItsOwn) {
+    enter_as_guest();
+    set("m_ChangeName", {{"NamePost", "Third"}});
+    const std::string other = parts(post("s1/session.php", {{"tokenPost", token}}))[0];
+    const Form form = {{"tokenPost", token}, {"Session", other}, {"MethodType", "m_get_start_value_0437"}};
+    EXPECT_NE(parts(post("s1/stat_get.php", form))[1], "Third");
+    const auto list =
+        parts(post("s_viewer/stat_get.php",
+                   {{"MethodType", "m_playerOtherServer_New"}, {"tokenPost", token}, {"PlayerServ", "1"}}),
+              "⁐");
+    EXPECT_EQ(list.at(0), "3");
+    EXPECT_EQ(parts(list.at(1)).size(), 2 * 6);
+}
+
+TEST_F(PracticeServerTest, RequestsAtOnceDoNotLoseAnything) {
+    enter_as_guest();
+    std::vector<std::thread> players;
+    for (int i = 0; i < 8; ++i)
+        players.emplace_back([this] {
+            for (int k = 0; k < 3; ++k) get("m_load_mineGoldExp", {{"isLoad", "MineG"}, {"Value", "1"}});
+        });
+    for (std::thread& player : players) player.join();
+    EXPECT_EQ(gold(), 100000 + 5 * 4000);  // five pieces were there for 24 askers
+}
+
+TEST_F(PracticeServerTest, AnsweredChangesSurviveAKill) {
+    int last = 0;
+    for (int round = 0; round < 4; ++round) {
+        int pipe_ends[2];
+        ASSERT_EQ(pipe(pipe_ends), 0);
+        const pid_t child = fork();
+        if (child == 0) {
+            PracticeServer killed(file);
+            const int at = killed.start();
+            if (write(pipe_ends[1], &at, sizeof at) > 0) pause();
+            _exit(1);
+        }
+        close(pipe_ends[1]);
+        ASSERT_EQ(read(pipe_ends[0], &port, sizeof port), static_cast<ssize_t>(sizeof port));
+        if (token.empty()) token = post("s3/guest.php", {}).substr(4);
+        open_session();
+        if (round) { EXPECT_GE(std::stoi(parts(get("m_get_start_value_0437"))[13]), last); }
+        std::thread killer([&] {
+            std::this_thread::sleep_for(std::chrono::milliseconds(60 + 17 * round));
+            kill(child, SIGKILL);
+        });
+        for (std::string next; set("m_set_slogan", {{"newSlogan", next = std::to_string(last + 1)}}) == next;) ++last;
+        killer.join();
+        waitpid(child, nullptr, 0);
+        close(pipe_ends[0]);
+    }
+    EXPECT_GT(last, 4);
+    start();
+    EXPECT_GE(std::stoi(parts(get("m_get_start_value_0437"))[13]), last);
+}
+
+TEST_F(PracticeServerTest, UnreadableStateIsSetAsideAndThePlayerBeginsAnew) {
+    std::ofstream(file) << "{\"players\": [";
+    token = std::string(32, 'a');
+    start();
+    EXPECT_EQ(read_file(folder / "state.json.unreadable"), "{\"players\": [");
+    open_session();
+    EXPECT_EQ(gold(), 100000);
+}
+
+TEST_F(PracticeServerTest, HandsOutTheBundleInPieces) {
+    options.cut_bundle_at = 1000;
+    start();
+    const std::string path = "/Bundle_0_4_37/Android/resources";
+    const size_t size = std::stoul(httplib::Client("127.0.0.1", port).Head(path)->get_header_value("Content-Length"));
+    std::string bundle;
+    const auto receive = [&](const char* data, size_t length) { return bundle.append(data, length), true; };
+    EXPECT_FALSE(httplib::Client("127.0.0.1", port).Get(path, receive));
+    ASSERT_EQ(bundle.size(), 1000);
+    const auto rest = httplib::Client("127.0.0.1", port).Get(path, {{"Range", "bytes=1000-"}}, receive);
+    EXPECT_EQ(rest->status, 206);
+    ASSERT_EQ(bundle.size(), size);
+
+    std::ofstream(folder / "got.zip", std::ios::binary) << bundle;
+    zip_t* zip = zip_open((folder / "got.zip").c_str(), ZIP_RDONLY, nullptr);
+    ASSERT_TRUE(zip);
+    for (const char* name :
+         {"a_Angel_4a", "b_Knight_4b_skin_3", "passive_12", "Map_part_1", "Music_Menu", "MorskieTvari_3b2"})
+        EXPECT_GE(zip_name_locate(zip, name, 0), 0) << name;
+    zip_discard(zip);
+}
+
+TEST_F(PracticeServerTest, MisbehavesWhenTold) {
+    options.failures = {{"m_GetEnergy", 2}, {"session.php", 1}};
+    start();
+    token = post("s3/guest.php", {}).substr(4);
+    EXPECT_EQ(post("s3/session.php", {{"tokenPost", token}}), "503");
+    open_session();
+    EXPECT_EQ(get("m_GetEnergy"), "503");
+    EXPECT_EQ(get("m_GetEnergy"), "503");
+    EXPECT_EQ(parts(get("m_GetEnergy")).size(), 3);
+    EXPECT_EQ(get("m_unknown"), "404");
+
+    options.failures.clear();
+    options.away_seconds = 0.3;
+    start();
+    EXPECT_EQ(get("m_GetEnergy"), "503");
+    std::this_thread::sleep_for(std::chrono::milliseconds(350));
+    EXPECT_NE(get("m_GetEnergy"), "503");
+}
+
+TEST_F(PracticeServerTest, TakesLongForms) {
+    enter_as_guest();
+    EXPECT_EQ(parts(get("m_GetEnergy", {{"list", std::string(20000, 'x')}})).size(), 3);
+}
+
+}  // namespace

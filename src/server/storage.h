@@ -9,7 +9,7 @@ namespace practice {
 // aside as FILE.unreadable, never overwritten.
 World load_world(const std::string& file);
 
-// Returns once the state is safe on the disk: whoever is killed on the way leaves the former state whole.
+// Puts the new state in the old one's place. A crash on the way leaves the old one whole.
 void save_world(const World& world, const std::string& file);
 
 // What a new player owns, from data/server/new_account.json.

@@ -10,7 +10,7 @@
 
 #include "engine/files.h"
 #include "engine/text.h"
-#include "temporary_folder.h"
+#include "engine/temporary_folder.h"
 
 namespace {
 

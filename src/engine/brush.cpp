@@ -35,7 +35,8 @@ void Brush::picture(const std::string& name, const View& view, Vec2 size, const 
     if (!image.texture) {
         skin(name, view, size, ink);
         const Skin* worn = skin_of(name);
-        if (worn && worn->labelled) name_card(name, view, size, ink.tint.a);
+        if (worn && !worn->sign.empty()) sign(*worn, view, size, ink);
+        if (worn && worn->labelled) name_card(name, *worn, view, size, ink.tint.a);
         return;
     }
     // A piece that reaches over the image's border shows nothing there.
@@ -70,19 +71,35 @@ void Brush::skin(const std::string& name, const View& view, Vec2 size, const Ink
     paint(image);
 }
 
-void Brush::name_card(const std::string& picture, const View& view, Vec2 size, float opacity) {
+void Brush::sign(const Skin& skin, const View& view, Vec2 size, const Ink& ink) {
+    Colour c{skin.ink.r * ink.tint.r, skin.ink.g * ink.tint.g, skin.ink.b * ink.tint.b};
+    if (ink.grey) c.r = c.g = c.b = c.r * 0.3f + c.g * 0.6f + c.b * 0.1f;
+    TextStyle style{.room = size * 1.2f};
+    style.plain = {.text = "", .colour = c, .size = size.y * (skin.top.a > 0 ? 0.5f : 0.85f)};
+    text(skin.sign, style, view, ink.tint.a);
+}
+
+// A large one has its initial in the middle and its name below.
+void Brush::name_card(const std::string& picture, const Skin& skin, const View& view, Vec2 size, float opacity) {
     std::string name = short_name(picture);
     TextStyle style;
     style.plain.size = std::clamp(std::min(size.x, size.y) * 0.16f, 11.f, 20.f);
     style.room = {size.x - 10, size.y - 8};
+    View place = view;
     if (size.x < 44 || size.y < 24) {
         std::string initials;
         for (std::size_t i = 0; i < name.size() && initials.size() < 2; ++i)
             if (i == 0 || name[i - 1] == ' ') initials += name[i];
         name = upper(initials);
         style.room = {size.x, size.y};
+    } else if (size.y > 80 && !name.empty()) {
+        TextStyle initial{.room = size};
+        initial.plain = {.text = "", .colour = skin.ink, .size = std::min(size.x, size.y) * 0.6f, .bold = true};
+        text(upper(name.substr(0, 1)), initial, view, opacity * 0.6f);
+        style.room.y = size.y * 0.3f;
+        place.middle = view.out({0, size.y * -0.3f});
     }
-    text(name, style, view, opacity * 0.85f);
+    text(name, style, place, opacity * 0.85f);
 }
 
 void Brush::text(const std::string& raw, TextStyle style, const View& view, float opacity) {

@@ -5,6 +5,8 @@
 #include "engine/view.h"
 #include "engine/written_text.h"
 
+struct Skin;
+
 struct Ink {
     Colour tint;
     bool grey = false;
@@ -28,7 +30,8 @@ private:
     struct Box {
         float left, top, right, bottom;
     };
-    void name_card(const std::string& picture, const View& view, Vec2 size, float opacity);
+    void sign(const Skin& skin, const View& view, Vec2 size, const Ink& ink);
+    void name_card(const std::string& picture, const Skin& skin, const View& view, Vec2 size, float opacity);
     void add(const View& view, Box place, Box piece, const Ink& ink, float right_end);
     void paint(const Image& image);
 

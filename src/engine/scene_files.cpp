@@ -181,11 +181,17 @@ const std::map<std::string, void (*)(Node&)> elements = {
 
 // Attributes of a list that are meant for what it scrolls.
 const std::set<std::string> content_attributes = {"columns", "cell", "gap", "padding", "place", "fit"};
+const std::set<std::string> text_attributes = {"text", "text-size", "align", "bold"};
+
+Component* component_of(const Node& node, const Type& type) {
+    for (auto& component : node.components())
+        if (&component->type() == &type) return component.get();
+    return nullptr;
+}
 
 Component* find_in(const std::vector<Node*>& nodes, const Type& type) {
     for (Node* node : nodes) {
-        for (auto& component : node->components())
-            if (&component->type() == &type) return component.get();
+        if (Component* own = component_of(*node, type)) return own;
         if (Component* found = find_in(node->children(), type)) return found;
     }
     return nullptr;
@@ -270,32 +276,35 @@ private:
         } else if (name == "move") {
             node.scroll->on_move = read_actions(source, node, value).front();
         } else if (name == "key") {
-            text_of(source, node).add<Label>()->key = value;
-        } else if (name == "text" && source.element.name() == std::string_view("button")) {
-            text_of(source, node).text = value;
+            Node& text = text_of(source, node);
+            Label* label = text.get<Label>();
+            (label ? label : text.add<Label>())->key = value;
         } else {
             auto setter = setters.find(name);
             if (setter == setters.end()) mistake(source, "there is no attribute " + name);
-            Node& target = content_attributes.contains(name) ? inside : node;
+            Node& target = content_attributes.contains(name) ? inside
+                           : text_attributes.contains(name)  ? text_of(source, node)
+                                                             : node;
             if (!setter->second(target, value)) mistake(source, name + " can't be \"" + value + "\"");
         }
     }
 
-    // A button's text stands on a node of its own, so that both have their colours.
+    // A button's text stands on a node of its own, so that both have their colours; so does that of many a piece.
     Node& text_of(const Source& source, Node& node) {
-        if (source.element.name() != std::string_view("button")) return node;
-        if (Node* text = node.find("Text")) return *text;
+        std::string_view element = source.element.name();
+        if (element == "button" || element == "use")
+            if (Node* text = node.find("Text")) return *text;
+        if (element != "button") return node;
         Node* text = node.add_child("Text");
         text->takes_touches = false;
         text->stretch->lower_left = {};
-        float size;
-        if (types::read(source.element.attribute("text-size").value(), size)) text->text_size = size;
         return *text;
     }
 
     void add_component(const Source& source, Node& node) {
         const Type& type = *Type::all().at(source.element.name());
-        Component* component = node.add(type);
+        Component* component = component_of(node, type);
+        if (!component) component = node.add(type);  // a piece may bring it along
         for (auto attribute : source.element.attributes()) {
             std::string name = attribute.name();
             if (name == "on") {
@@ -303,11 +312,33 @@ private:
                 continue;
             }
             auto member = type.members.find(name);
-            if (member == type.members.end() || !member->second.kind->write)
-                mistake(source, type.name + " has no value " + name);
+            if (member == type.members.end()) mistake(source, type.name + " has no value " + name);
+            if (member->second.kind->refer) {
+                later_.push_back([=, this, &node, &member = member->second, names = types::words(attribute.value())] {
+                    for (auto& wanted : names) refer(source, node, *component, member, wanted);
+                });
+                continue;
+            }
             if (!member->second.kind->write(member->second.place(*component), attribute.value()))
                 mistake(source, name + " can't be \"" + attribute.value() + "\"");
         }
+    }
+
+    void refer(const Source& source, Node& node, Component& component, const Member& member, const std::string& name) {
+        Node* named = find_named(node, name);
+        if (!named && alone_) return;
+        if (!named) mistake(source, "there is no node " + name);
+        if (!member.kind->refer(member.place(component), *named)) mistake(source, name + " is no such node");
+    }
+    // The nearest one: in the node itself, around it, or anywhere in the scene.
+    Node* find_named(Node& node, const std::string& name) {
+        for (Node* above = &node; above; above = above->parent()) {
+            if (above->name == name) return above;
+            if (Node* found = above->find(name)) return found;
+        }
+        for (Node* root : scene_->roots)
+            if (Node* found = root->name == name ? root : root->find(name)) return found;
+        return nullptr;
     }
 
     // "Type.name": the nearest one from the node upwards, else the one in the scene.
@@ -320,8 +351,7 @@ private:
     }
     Component* find_owner(Node& node, const Type& type) {
         for (Node* above = &node; above; above = above->parent())
-            for (auto& component : above->components())
-                if (&component->type() == &type) return component.get();
+            if (Component* found = component_of(*above, type)) return found;
         return scene_ ? find_in(scene_->roots, type) : nullptr;
     }
 
@@ -366,8 +396,7 @@ private:
                                  [=, type = type, &call = operation->second.call](Component*, Node& tapped) {
                                      Component* owner = nullptr;
                                      for (Node* above = &tapped; above && !owner; above = above->parent())
-                                         for (auto& component : above->components())
-                                             if (&component->type() == type) owner = component.get();
+                                         owner = component_of(*above, *type);
                                      if (!owner) owner = find_anywhere(*type);
                                      if (!owner) throw MissingComponent(type->name.c_str());
                                      if (!call(*owner, arguments, &tapped))

@@ -117,7 +117,11 @@ void Screen::Inside::read(const SDL_Event& event) {
 Screen::Screen(bool window) : inside_(std::make_unique<Inside>(window)) {}
 Screen::~Screen() = default;
 
+static bool closing = false;
+void close_window() { closing = true; }
+
 bool Screen::read_events() {
+    if (closing) return false;
     if (!inside_->window) return true;
     for (SDL_Event event; SDL_PollEvent(&event);) {
         if (event.type == SDL_QUIT) return false;

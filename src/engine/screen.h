@@ -10,7 +10,7 @@ public:
     explicit Screen(bool window);
     ~Screen();
 
-    // Hands the window's events to the fingers and the focus; false when the player closed it.
+    // Hands the window's events to the fingers and the focus; false when it is to close.
     bool read_events();
     void draw();
     [[nodiscard]] bool save_picture(const std::string& file);  // a PNG of what is to be seen now
@@ -19,3 +19,6 @@ private:
     struct Inside;
     std::unique_ptr<Inside> inside_;
 };
+
+// As if the player closed it.
+void close_window();

@@ -1,5 +1,10 @@
 #include "engine/skins.h"
 
+#include <nlohmann/json.hpp>
+
+#include "engine/json.h"
+#include "engine/type.h"
+
 namespace {
 
 constexpr Colour rgb(std::uint32_t hex, float opacity = 1) {
@@ -8,23 +13,58 @@ constexpr Colour rgb(std::uint32_t hex, float opacity = 1) {
 
 constexpr Colour nothing{0, 0, 0, 0};
 
-constexpr Skin button(std::uint32_t top, std::uint32_t bottom, std::uint32_t edge) {
+Skin button(std::uint32_t top, std::uint32_t bottom, std::uint32_t edge) {
     return {.top = rgb(top), .bottom = rgb(bottom), .edge = rgb(edge), .radius = 13, .shine = 0.35f, .shadow = 5};
 }
 
+Skin plate(std::uint32_t top, std::uint32_t bottom, std::uint32_t edge, float radius, float line) {
+    return {.top = rgb(top), .bottom = rgb(bottom), .edge = rgb(edge), .radius = radius, .line = line};
+}
+
+Skin frame(std::uint32_t edge, float radius, float line) {
+    return {.top = nothing, .bottom = nothing, .edge = rgb(edge), .radius = radius, .line = line};
+}
+
+// White ones take the colour of their node.
 const std::map<std::string, Skin> skins = {
     {"Panel_back",
-     {.top = rgb(0x2c2654),
-      .bottom = rgb(0x15112c),
-      .edge = rgb(0xa9874a),
+     {.top = rgb(0x2f285c),
+      .bottom = rgb(0x16112f),
+      .edge = rgb(0xb8924c),
       .radius = 18,
-      .shine = 0.12f,
-      .shadow = 10}},
+      .shine = 0.14f,
+      .shadow = 12}},
+    {"Screen_back", plate(0x251e4d, 0x0d0a1c, 0, 0, 0)},
+    {"Header_back", plate(0x2f285c, 0x1c1640, 0, 0, 0)},
+    {"Gold_line", plate(0xe6bd6c, 0x8f6426, 0, 0, 0)},
+    {"Title_back", {.top = rgb(0x3d3274), .bottom = rgb(0x241c4c), .edge = rgb(0xd9b063), .radius = 16, .shadow = 4}},
     {"Card_back",
      {.top = rgb(0x3a3368), .bottom = rgb(0x251f48), .edge = rgb(0x5b5190), .radius = 12, .line = 1.5f, .shadow = 3}},
-    {"Field_back", {.top = rgb(0x0d0a1c), .bottom = rgb(0x1a1534), .edge = rgb(0x5b5190), .radius = 10}},
-    {"Shade", {.top = rgb(0x07050f, 0.7f), .bottom = rgb(0x07050f, 0.7f), .radius = 0, .line = 0}},
+    {"Way_back",
+     {.top = rgb(0x3b3270), .bottom = rgb(0x1a1438), .edge = rgb(0x8d7440), .radius = 16, .shine = 0.2f, .shadow = 6}},
+    {"Badge_back", {.top = rgb(0x0d0a1c, 0.85f), .bottom = rgb(0x1d173a, 0.85f), .edge = rgb(0x6d5f9e), .radius = 20}},
+    {"Field_back", plate(0x0d0a1c, 0x1a1534, 0x5b5190, 10, 2)},
+    {"List_back", {.top = rgb(0x0a0817, 0.6f), .bottom = rgb(0x120e26, 0.6f), .edge = rgb(0x453c74), .radius = 14}},
+    {"Slot_back", plate(0x120e26, 0x211a42, 0x5b5190, 12, 2)},
+    {"Tab_back", plate(0x2b2454, 0x1c1640, 0x50467f, 10, 1.5f)},
+    {"Tab_light", frame(0xffd072, 10, 2.5f)},
+    {"Shade", {.top = rgb(0x07050f, 0.75f), .bottom = rgb(0x07050f, 0.75f), .radius = 0, .line = 0}},
+    {"Card_shade", {.top = rgb(0x07050f, 0.7f), .bottom = rgb(0x07050f, 0.7f), .radius = 10, .line = 0}},
     {"White", {.top = white, .bottom = white, .edge = white, .radius = 0, .line = 0}},
+    {"Fill", {.top = white, .bottom = rgb(0x8f8a9c), .radius = 10, .line = 0}},
+    {"Disc", {.top = white, .bottom = rgb(0xc9c4d6), .radius = 60, .line = 0, .round = true}},
+    {"Ring", {.top = nothing, .bottom = nothing, .edge = white, .radius = 60, .line = 3, .round = true}},
+    {"Shackle", {.top = nothing, .bottom = nothing, .edge = white, .radius = 9, .line = 3.5f}},
+    {"Red_point",
+     {.top = rgb(0xff7a6b),
+      .bottom = rgb(0xc4202f),
+      .edge = rgb(0xffe3dc),
+      .radius = 40,
+      .line = 2,
+      .shadow = 2,
+      .round = true}},
+    {"NotGold_unit_sprite", frame(0x8f84c4, 12, 2.5f)},
+    {"Gold_unit_sprite", frame(0xffd072, 12, 4)},
     {"Button_blue", button(0x5377e6, 0x2a3c9c, 0xa5bcff)},
     {"Button_blue_2", button(0x3f5cb8, 0x23317c, 0x7f98e0)},
     {"Button_gray", button(0x5d5b70, 0x3a384a, 0x8c8a9f)},
@@ -32,8 +72,10 @@ const std::map<std::string, Skin> skins = {
     {"Button_green", button(0x47ad62, 0x1f6a3e, 0x9fe8ae)},
     {"Button_yellow", button(0xe2a93a, 0x9a6114, 0xffe39b)},
     {"Button_red", button(0xd05151, 0x802338, 0xffa8a0)},
+    {"Button_small", button(0x4a4186, 0x2a2353, 0xa08bd8)},
+    {"Button_small_black", button(0x35324a, 0x211f30, 0x5a5770)},
     // Of the engine's own elements.
-    {"Slider_back", {.top = rgb(0x0d0a1c), .bottom = rgb(0x1f1a3d), .edge = rgb(0x453c74), .radius = 8, .line = 1.5f}},
+    {"Slider_back", plate(0x0d0a1c, 0x1f1a3d, 0x453c74, 8, 1.5f)},
     {"Slider_fill", {.top = rgb(0xffffff), .bottom = rgb(0xb9b4c4), .radius = 6, .line = 0}},
     {"Slider_knob",
      {.top = rgb(0xfff3d0),
@@ -43,7 +85,7 @@ const std::map<std::string, Skin> skins = {
       .line = 1.5f,
       .shadow = 3,
       .round = true}},
-    {"Outline", {.top = nothing, .bottom = nothing, .edge = rgb(0xffd072), .radius = 13, .line = 3}},
+    {"Outline", frame(0xffd072, 13, 3)},
 };
 
 // Hue from 0 to 1: red, yellow, green, blue, violet.
@@ -70,6 +112,8 @@ bool names(const std::string& name, std::string_view part) {
 // Pictures that lie over or behind others must not hide them with a card.
 Skin stand_in(const std::string& name) {
     float hue = hue_of(name);
+    if (name.starts_with("b_"))  // a figure without a background
+        return {.top = nothing, .bottom = nothing, .line = 0, .labelled = true, .ink = from_hue(hue, 0.3f, 1)};
     if (names(name, "frame") || names(name, "ramka") || names(name, "border"))
         return {.top = nothing, .bottom = nothing, .edge = from_hue(hue, 0.45f, 0.9f), .radius = 12, .line = 4};
     if (names(name, "background") || names(name, "back_")) {
@@ -85,6 +129,8 @@ Skin stand_in(const std::string& name) {
             .shadow = 3,
             .labelled = true};
 }
+
+auto& stand_ins = *new std::map<std::string, Skin>;
 
 Colour mix(Colour a, Colour b, float share) {
     auto part = [&](float x, float y) { return x + (y - x) * share; };
@@ -129,8 +175,24 @@ Colour colour_at(const Skin& skin, Vec2 point, Vec2 half, float detail) {
 
 }  // namespace
 
+void read_signs(const std::string& json_file) {
+    const nlohmann::json table = read_json(json_file);
+    for (auto& [names, look] : table.items()) {
+        auto words = types::words(look.is_string() ? look.get<std::string>() : "");
+        Colour ink;
+        if (words.size() < 2 || !types::read(words[1], ink))
+            throw json_mistake(json_file, names, "needs a sign and a colour");
+        for (auto& name : types::words(names)) {
+            Skin skin = words.size() > 2 ? stand_in(name) : Skin{.top = nothing, .bottom = nothing, .line = 0};
+            skin.labelled = false;
+            skin.sign = words[0];
+            skin.ink = ink;
+            stand_ins[name] = skin;
+        }
+    }
+}
+
 const Skin* skin_of(const std::string& name) {
-    static std::map<std::string, Skin> stand_ins;
     if (name == "Sprite_Empty") return nullptr;
     if (auto skin = skins.find(name); skin != skins.end()) return &skin->second;
     auto found = stand_ins.find(name);

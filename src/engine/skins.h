@@ -13,7 +13,13 @@ struct Skin {
     float shadow = 0;         // how far it falls around
     bool round = false;       // never longer than high
     bool labelled = false;    // carries the picture's name
+    std::string sign{};       // drawn on it, in its own colour
+    Colour ink{1, 1, 1, 1};
 };
+
+// Pictures that are a sign until there is art, by their names: "Class_1 Class_small_1": "⚔ #ff9a7a". A third word,
+// "card", puts it on a card.
+void read_signs(const std::string& json_file);
 
 // None: that picture shows nothing.
 const Skin* skin_of(const std::string& picture_name);

@@ -10,3 +10,7 @@
 
 COMPONENTS(EvolutionInfoTree, EvolutionLinks, Mastery_Control, Mastery_Unit, Slot, Slot_Leader, Slot_Mastery, Unit,
            UnitBreathRandomizer)
+
+OPERATIONS(Unit, OpenPanelUnit, OpenCollectionAdd, OpenEnemyPreview, OpenEnemyLabPreview)
+OPERATIONS(Slot, RemoveUnit)
+OPERATIONS(Slot_Leader, OpenPanelSelectLeader)

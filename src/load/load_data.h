@@ -82,6 +82,7 @@ public:
     void GetAchievement();
     void GetAchievementDailyWeakly();
     void M_GetArenaTop(bool smooth);
+    void M_GetLeaders();
     void M_GetStore();
 
 protected:

@@ -1,7 +1,13 @@
 #include "meta/story.h"
 
+#include "state/game_control.h"
+
 void Story::TutorialStepChange(int value) {
     if (TutorialStep != -1) TutorialStep = value;
 }
 
-Task<> Story::ShowPanelDialogue(int, int) { co_return; }
+// Nothing is told yet: the introduction ends at once and gives the menu back.
+Task<> Story::ShowPanelDialogue(int step, int) {
+    if (step == 0) Game_Control::GC->Canvas_Interface->canvas_on = true;
+    co_return;
+}

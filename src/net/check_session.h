@@ -1,4 +1,4 @@
-// The session, and the check that it still holds whenever the player comes back to the game.
+// The session, and what is checked whenever the player comes back to the game.
 #pragma once
 
 #include "engine/engine.h"
@@ -6,6 +6,14 @@
 class CheckSession : public Component {
 public:
     static inline std::string Session;  // sent with nearly every request
+
+    bool need_check_focus_game = false;  // the player has been away
+
+    Task<> CheckFocus();
+
+    // Thanks for a rating, which the player gave outside the game.
+    void VisualGetReward();
+    Task<> ShowPanelReward();
 
 protected:
     void focus(bool has_focus) override;

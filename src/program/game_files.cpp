@@ -4,6 +4,7 @@
 
 #include "engine/clips.h"
 #include "engine/scene_files.h"
+#include "engine/skins.h"
 #include "engine/words.h"
 
 static std::vector<std::filesystem::path> content(const std::filesystem::path& folder) {
@@ -14,6 +15,7 @@ static std::vector<std::filesystem::path> content(const std::filesystem::path& f
 void read_game_files() {
     const std::filesystem::path data = GAME_FOLDER "/data";
     for (auto& file : content(data / "clips")) read_clips(file);
+    read_signs(data / "signs.json");
     const std::string chosen = language();
     for (auto& folder : content(data / "words")) set_language(folder.filename());
     set_language(chosen);

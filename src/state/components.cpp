@@ -1,4 +1,5 @@
 // What scene files may put on a node.
+#include "battle/player_rows.h"
 #include "heroes/evolution_links.h"
 #include "heroes/slot.h"
 #include "net/check_new_day.h"

@@ -13,11 +13,13 @@
 #include "state/key_purchase.h"
 #include "state/main_screen.h"
 #include "state/map_travel.h"
+#include "state/menu_actions.h"
 #include "state/menu_clock.h"
 #include "state/menu_tabs.h"
 #include "state/mode_sliders.h"
 #include "state/pickers.h"
 #include "state/player_state.h"
+#include "state/reward_panel.h"
 #include "state/shared_look.h"
 
 class Chat;
@@ -29,7 +31,8 @@ class Music;
 class Game_Control : public Component,
                      public Features<PlayerState, SharedLook, MainScreen, DisplaySettings, MenuClock, KeyPurchase,
                                      ArenaPrices, ModeSliders, MapTravel, MenuTabs, Pickers, AccountInputs, HeroPanel,
-                                     FormationScreens, EquipmentViews, SocialPanels, CampaignScreens> {
+                                     FormationScreens, EquipmentViews, SocialPanels, CampaignScreens,
+                                     RewardPanel, MenuActions> {
 public:
     static inline Ref<Game_Control> GC;
 
@@ -43,6 +46,22 @@ public:
     void Fps_left();
     void Fps_right();
     void PositionUIPanelByScale(float scale);
+    void SelectQuality(float value);       // 0.6, 0.8 or 1
+    void SwitchNotification_1(int value);  // any of the four
+
+    void ExitGame();
+    void Anim_StoreBlacksmith(Ref<Node> button);
+    void PlayDialogueStore();
+    void PlayDialogueBlacksmith();
+    void SwitchTabChampions(int tab);  // 1 this server's leader board, 2 that of all
+    void LateClosePanelSetupUndeground();
+
+    // Countdowns to the next day: on screen or not. The last three only once today's was taken or chosen.
+    void SwitchStoreTimer(bool value);
+    void SwitchStoreSkins(bool value);
+    void SwitchEveryDayTimer(bool value);
+    void Switch7DayTimer(bool value);
+    void SwitchLabChangesTimer(bool value);
 
     // Lists of cards: order, filters, and fading in one by one.
     void SortUnitsInArmy(const std::string& sortClass);
@@ -85,6 +104,10 @@ public:
 private:
     void load_frame_rate();
     void store_frame_rate();
+    void move_evolution_streak();
+    void repeat_level_up();
+    void count_down_day();
+    void count_down_newbie_pack();
 
 protected:
     void wake() override;

@@ -18,7 +18,7 @@ struct MainScreen {
     SCENE_NODES(Background_menu, Background_battle)
 
     SCENE_NODES(Panel_Heroes, Panel_Leaders, Panel_Arena, Panel_Boss, Panel_Trial, Panel_Undeground, Panel_Map,
-                Panel_Map_Elite, Panel_Store, Panel_Mail, Panel_SelectAdventure, Panel_Info_Bag)
+                Panel_Map_Elite, Panel_Store, Panel_Mail, Panel_SelectAdventure, Panel_Info_Bag, Panel_reward)
 
     SCENE_NODES(Sound_Click, SoundList)
     SCENE_MEMBERS(std::vector<std::string>, Sounds)  // clip names

@@ -91,12 +91,38 @@ TEST_F(SceneFilesTest, ASceneFillsMembersAndBindsTaps) {
     EXPECT_FALSE(add_piece("Unknown", shop->node()));
 }
 
+TEST_F(SceneFilesTest, AUsedPieceTakesTextsAndComponentValuesAndNamesNodesAroundIt) {
+    write("shop.xml", R"xml(<scene name="Shop">
+        <text name="Sign"/>
+        <use piece="Stall" name="First" text="Apples" text-size="30"><Shop price="5"/></use>
+        <use piece="Stall" name="Second" text="Pears"/>
+    </scene>)xml");
+    write("pieces.xml", R"xml(<pieces>
+        <node name="Stall"><Shop price="3" Till="Box" Title="Sign"/><text name="Text"/><image name="Box"/></node>
+    </pieces>)xml");
+    ASSERT_EQ(mistake(), "none");
+    load_scene("Shop");
+    advance(0.1f);
+
+    auto& roots = find_scene("Shop")->roots;
+    for (int i : {1, 2}) {
+        auto* shop = roots[i]->get<Shop>();
+        EXPECT_EQ(roots[i]->components().size(), 1u);
+        EXPECT_EQ(shop->price, i == 1 ? 5 : 3);
+        EXPECT_EQ(shop->Till, roots[i]->find("Box"));
+        EXPECT_EQ(shop->Title, roots[0]);
+        EXPECT_EQ(roots[i]->find("Text")->text, i == 1 ? "Apples" : "Pears");
+        EXPECT_EQ(roots[i]->find("Text")->text_size, i == 1 ? 30 : 24);
+    }
+}
+
 TEST_F(SceneFilesTest, MistakesAreToldWithTheirPlace) {
     const std::pair<const char*, const char*> cases[] = {
         {"<node nme=\"x\"/>", "there is no attribute nme"},
         {"<nod/>", "there is no element nod"},
         {"<node><Shop prize=\"1\"/></node>", "Shop has no value prize"},
         {"<node><Shop price=\"cheap\"/></node>", "price can't be \"cheap\""},
+        {"<node><Shop Till=\"Drawer\"/></node>", "there is no node Drawer"},
         {"<node><Shop/><text fills=\"Shop.Title\"/><text fills=\"Shop.Title\"/></node>", "Shop.Title is filled twice"},
         {"<button tap=\"Shop.Sell\"/>", "Shop has no operation Sell"},
         {"<button tap=\"Shop.Buy(1, 2, 3)\"/>", "Shop.Buy takes 2 arguments"},

@@ -1,0 +1,82 @@
+#include "heroes/hero_look.h"
+
+#include "heroes/hero_stat_calculator.h"
+#include "heroes/unit_breath_randomizer.h"
+#include "items/item.h"
+#include "items/leader.h"
+#include "net/bundle_holder.h"
+#include "state/game_control.h"
+
+HeroCard card_of(const Unit& hero) {
+    return {.picture = hero.Image_sprite,
+            .ring = hero.GradeEllipse,
+            .ring_back = hero.BackEllipse,
+            .frame = hero.RamkaEllipse,
+            .gold_frame = hero.GoldRamka,
+            .class_icon = hero.Class_icon,
+            .red_stars = hero.Stars_icon};
+}
+
+HeroCard card_of(const Slot& place) {
+    return {.picture = place.Image_sprite,
+            .ring = place.GradeRamka,
+            .ring_back = place.BackEllipse,
+            .frame = place.RamkaEllipse,
+            .gold_frame = place.GoldRamka,
+            .class_icon = place.Class_icon,
+            .red_stars = place.Stars_icon};
+}
+
+HeroCard card_of(const Item& stored_hero) {
+    return {.picture = stored_hero.ImageUnit,
+            .ring = stored_hero.GradeEllipse,
+            .ring_back = stored_hero.BackEllipse,
+            .frame = stored_hero.RamkaEllipse,
+            .gold_frame = stored_hero.Gold_ramka,
+            .class_icon = stored_hero.Class_icon};
+}
+
+template <class Holder>
+static HeroCard leader_card(const Holder& holder) {
+    return {.picture = holder.Avatar_leader,
+            .ring = holder.GradeEllipse,
+            .ring_back = holder.BackEllipse,
+            .frame = holder.RamkaEllipse,
+            .gold_frame = holder.GoldRamka,
+            .class_icon = holder.Class_icon,
+            .pictures = "a_"};
+}
+HeroCard card_of(const Leader& leader) { return leader_card(leader); }
+HeroCard card_of(const Slot_Leader& place) { return leader_card(place); }
+
+std::string form_name(int grade) { return at(HeroStatCalculator::Unit_Forms, form_index(grade)); }
+
+static void ask_for_type(int type) {
+    // The catalogue keeps its last type when it doesn't know the next.
+    HeroStatCalculator::Unit_Forms.fill("");
+    HeroStatCalculator::Unit_Class.clear();
+    HeroStatCalculator::Unit_Class_int = 0;
+    HeroStatCalculator::Unit_Control(type);
+}
+
+void dress(const HeroCard& card, int type, int grade, bool gold, int skin) {
+    const Game_Control& menu = *Game_Control::GC;
+    ask_for_type(type);
+    card.class_icon->picture = menu.Class_Units_Image_small[HeroStatCalculator::Unit_Class_int - 1];
+
+    if (skin >= 0 && skin <= 3) {
+        const std::string ending = skin ? "_skin_" + std::to_string(skin) : "";
+        card.picture->picture = bundle_picture(card.pictures + form_name(grade) + ending);
+    }
+    if (auto* breath = card.picture->get<UnitBreathRandomizer>())
+        breath->SetAnimationState(gold && Game_Control::ShowGoldUnitAnim);
+
+    card.ring->colour = menu.grade_colour(grade_band(grade));
+    card.ring_back->colour = menu.grade_back_colour(grade_band(grade));
+    card.frame->picture = gold ? menu.Gold_unit_sprite : menu.NotGold_unit_sprite;
+    card.gold_frame->show(gold);
+
+    const int red_stars = star_count(grade) - 5;
+    card.red_stars->show(red_stars > 0);
+    if (red_stars > 0) card.red_stars->picture = menu.Star_unit_outline[red_stars - 1];
+}

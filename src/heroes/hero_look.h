@@ -1,0 +1,29 @@
+// How heroes and leaders look wherever they are shown: in the roster, formations, the bag, previews and rewards.
+// (Players: social/player_look.h.)
+#pragma once
+
+#include "engine/engine.h"
+
+class Item;
+class Leader;
+class Slot;
+class Slot_Leader;
+class Unit;
+
+// The parts of a card that tell who is on it. What a card lacks is left out.
+struct HeroCard {
+    Ref<Node> picture = {}, ring = {}, ring_back = {}, frame = {}, gold_frame = {}, class_icon = {}, red_stars = {};
+    const char* pictures = "b_";  // begins the names of the hero pictures; "a_" are avatars
+};
+HeroCard card_of(const Unit& hero);
+HeroCard card_of(const Slot& place);
+HeroCard card_of(const Item& stored_hero);
+HeroCard card_of(const Leader& leader);
+HeroCard card_of(const Slot_Leader& place);
+
+//     dress(card_of(*slot), hero->Type, hero->Grade, hero->isGold, hero->Skin);
+// The type's class and forms can be read from HeroStatCalculator afterwards; those of an unknown type are empty.
+void dress(const HeroCard& card, int type, int grade, bool gold, int skin = 0);
+
+// The picture of the form that a grade gives to the type asked for last; "" where there is none.
+std::string form_name(int grade);

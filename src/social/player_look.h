@@ -1,0 +1,12 @@
+// How players are shown in lists, chats and boards.
+#pragma once
+
+#include "engine/engine.h"
+
+Picture avatar_picture(std::string_view name);
+Picture avatar_frame(std::string_view number);  // the first where there is no such frame
+
+// The fields as the server sends them. What a row lacks is left out.
+//     show_player(row->Player_Avatar, row->Player_Ramka, row->Reputation_back, fields[4], fields[5], row->reputation);
+void show_player(Ref<Node> avatar, Ref<Node> frame, Ref<Node> reputation_back, std::string_view avatar_name,
+                 std::string_view frame_number, int reputation);

@@ -1,0 +1,63 @@
+// Small things that buttons of the main menu do.
+#include "battle/player_rows.h"
+#include "engine/random.h"
+#include "engine/screen.h"
+#include "load/load_data.h"
+#include "meta/music.h"
+#include "meta/notification.h"
+#include "meta/resolution_manager.h"
+#include "state/game_control.h"
+#include "ui/control_panel.h"
+
+void Game_Control::ExitGame() { close_window(); }
+
+void Game_Control::SwitchNotification_1(int value) {
+    auto& notification = Notification::Notif;
+    if (value == 1) notification->SwitchNotification_1(false);
+    if (value == 2) notification->SwitchNotification_2(false);
+    if (value == 3) notification->SwitchNotification_3(false);
+    if (value == 4) notification->SwitchNotification_4(false);
+}
+
+void Game_Control::SelectQuality(float value) {
+    ResolutionManager::Instance->SetQuality(value);
+    PositionUIPanelByScale(value);
+}
+
+void Game_Control::Anim_StoreBlacksmith(Ref<Node> button) {
+    if (button->playing() || Control_Panel::is_anim) return;
+    button->play(icon_blacksmith->shown() ? "an_storeblacksmith_on" : "an_storeblacksmith_off");
+}
+
+// One of ten lines, never the same twice in a row. All voices share a source, so a new line cuts the old one.
+static void speak(const std::string& speaker, int& last_line) {
+    if (!Music::_Dialogue) return;
+    int line = last_line;
+    while (line == last_line) line = random_int(1, 11);
+    last_line = line;
+    auto& voice = *Music::Mus->Store_source->sound;
+    voice.clip = speaker + std::to_string(line);
+    voice.play();
+}
+
+void Game_Control::PlayDialogueStore() { speak("Store_", Music::Mus->last_dialogue_store); }
+void Game_Control::PlayDialogueBlacksmith() { speak("Blacksmith_", Music::Mus->last_dialogue_blacksmith); }
+
+void Game_Control::SwitchTabChampions(int tab) {
+    if (tab == SelectedTabLeader) return;
+    SelectedTabLeader = tab;
+    if (tab == 1 || tab == 2) {
+        champion_back_tab_1->show(tab == 1);
+        champion_back_tab_2->show(tab == 2);
+    }
+    for (auto& row : Leader_Top_Player)
+        if (row) row->CG_Father->opacity = 0;  // the new list fades in
+    block_alpha_champions = true;
+    LoadData::LD->M_GetLeaders();
+}
+
+void Game_Control::LateClosePanelSetupUndeground() { Control_Panel::is_anim = false; }
+
+[[gnu::weak]] void LoadData::M_GetLeaders() {}
+
+OPERATIONS(Game_Control, ExitGame, SwitchNotification_1, SelectQuality, Anim_StoreBlacksmith, SwitchTabChampions)

@@ -8,6 +8,7 @@
 #include "engine/screen.h"
 #include "engine/temporary_folder.h"
 #include "engine/words.h"
+#include "net/bundle_holder.h"
 #include "net/server_urls.h"
 #include "program/addresses.h"
 #include "program/driven_play.h"
@@ -51,6 +52,7 @@ void open_data(const std::filesystem::path& folder) {
     platform.data = folder;
     platform.settings = Settings(folder / "settings.json");
     set_language(platform.settings.get("Language", "English"));
+    BundleHolder::connect();
 }
 
 // Stands in for a game server where no address is set.

@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "engine/inner.h"
+#include "engine/log.h"
 #include "engine/speaker.h"
 
 Clock game_clock;
@@ -43,7 +44,15 @@ void advance(float seconds) {
 
 void change_focus(bool has_focus) { Steps::focus(has_focus); }
 
-void report(const std::string& what) { std::fprintf(stderr, "%s\n", what.c_str()); }
+static std::deque<std::string> reports;
+
+const std::deque<std::string>& latest_reports() { return reports; }
+
+void report(const std::string& what) {
+    std::fprintf(stderr, "%s\n", what.c_str());
+    reports.push_back(what);
+    if (reports.size() > 12) reports.pop_front();
+}
 
 void report_failure(std::exception_ptr failure, const std::string& where) {
     try {

@@ -2,17 +2,19 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <memory>
+#include <set>
 
-#include "engine/bundle.h"
 #include "engine/http.h"
 #include "engine/settings.h"
 
 struct Platform {
     std::filesystem::path data;  // the player's own folder
     Settings settings;
-    Bundle bundle;
     std::unique_ptr<Network> network = open_network();  // never none; its answers arrive inside the frame
+    std::function<void(const std::string& address)> open_page = [](auto&) {};  // in the player's browser
+    std::set<std::string> packages;  // of other apps on a phone; a computer has none of them
 };
 
 // Outlives everything else, so that what ends with the program can still store a setting.

@@ -36,14 +36,17 @@ Node* Scene::add_root(std::string name) {
     return root;
 }
 
+static const std::string kept = "Kept";
+
+// What is kept through all scenes lies over them.
 Scene& add_scene(const std::string& name) {
-    loaded.push_back(std::make_unique<Scene>());
-    loaded.back()->name = name;
-    return *loaded.back();
+    bool below_kept = !loaded.empty() && loaded.back()->name == kept;
+    Scene& scene = **loaded.insert(loaded.end() - below_kept, std::make_unique<Scene>());
+    scene.name = name;
+    return scene;
 }
 
 void keep_through_scenes(Node* root) {
-    static const std::string kept = "Kept";
     if (!root || root->parent() || !root->scene() || root->scene()->name == kept) return;
     Scene* keeper = find_scene(kept);
     if (!keeper) keeper = &add_scene(kept);
@@ -53,7 +56,9 @@ void keep_through_scenes(Node* root) {
 
 void Scene::wake() {
     open = true;
-    for (std::size_t i = 0; i < roots.size(); ++i) roots[i]->update_active();
+    // One that wakes may leave the scene, to be kept through all changes.
+    for (Ref<Node> root : Nodes(roots.begin(), roots.end()))
+        if (root) root->update_active();
 }
 
 void Scene::take(Node* root) {
@@ -69,7 +74,7 @@ static Scene& build(const std::string& name) {
 
 void load_scene(const std::string& name) {
     changes.push_back([name] {
-        std::erase_if(loaded, [](auto& scene) { return scene->name != "Kept"; });
+        std::erase_if(loaded, [](auto& scene) { return scene->name != kept; });
         build(name);
     });
 }

@@ -4,6 +4,7 @@
 
 #include "engine/engine.h"
 #include "engine/painter.h"
+#include "engine/platform.h"
 #include "engine/touch.h"
 
 template <class T>
@@ -114,7 +115,9 @@ void Screen::Inside::read(const SDL_Event& event) {
     }
 }
 
-Screen::Screen(bool window) : inside_(std::make_unique<Inside>(window)) {}
+Screen::Screen(bool window) : inside_(std::make_unique<Inside>(window)) {
+    if (window) platform.open_page = [](auto& address) { SDL_OpenURL(address.c_str()); };
+}
 Screen::~Screen() = default;
 
 static bool closing = false;

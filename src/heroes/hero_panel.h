@@ -47,6 +47,9 @@ struct HeroPanel {
     SCENE_NODES(Ramka_Selected_Skill_evol, Ramka_Selected_Skill_enemyPreview, Text_Skill_Info_Evol_name,
                 Text_Skill_Info_Evol, Text_Skill_Info_Name_EnemyPreview, Text_Skill_Info_EnemyPreview)
 
+    // What a passive skill does, and the dark backdrop of that.
+    SCENE_NODES(Ramka_passive_info, Ramka_passive_info_leader, Back_Black_skill_info)
+
     // Evolution and fusion.
     SCENE_NODES(Text_Max_Evol_HP, Text_Max_Evol_Damage, Text_Max_Evol_Defense, Text_Max_Evol_Speed,
                 Text_level_evol_info_1, Text_change_gold_evolution, Button_Start_Evolution)

@@ -75,6 +75,10 @@ public:
     void GetInventoryArtSpecial(const std::string& dataLoad);
     void UnitGetArtefact();
 
+    // The game worlds, and the player's character on each.
+    Task<> CheckServers();
+    void ParseServerList(const std::string& answer);
+
     // Passive skills of the enemy whose preview is open.
     void GetPassivePreview(const std::string& subStrings);
     void GetPassivePreviewLab(const std::string& subStrings);

@@ -13,13 +13,16 @@
 
 static bool in_battle() { return LoadData_Battle::battle_type > 0 && Battle_Control::BC; }
 
+// The login scene has no main screen, and shows a blocked account by itself.
+static bool in_main_scene() { return CurrentScene == 1 && Game_Control::GC; }
+
 // The session was opened elsewhere: this game stands still until it is started anew.
 static void another_device_took_over() {
     ErrorList::BlockGame = true;
-    Game_Control::GC->BlockLoadingPanel->show();
+    if (Game_Control::GC) Game_Control::GC->BlockLoadingPanel->show();
     if (in_battle()) {
         Battle_Control::BC->AnotherDeviceEnter();
-    } else if (CurrentScene == 1) {
+    } else if (in_main_scene()) {
         Game_Control::GC->Canvas_AnotherDeviceEnter->show();
     }
 }
@@ -28,7 +31,7 @@ static void account_is_blocked() {
     ErrorList::BlockGame = true;
     if (in_battle()) {
         Battle_Control::BC->BlockGame();
-    } else if (CurrentScene == 1) {
+    } else if (in_main_scene()) {
         Game_Control::GC->Canvas_BlockGame->show();
         if (!LoadData::LD || LoadData::LD->all_load) return;
         // The loading screen would cover the message.
@@ -38,8 +41,8 @@ static void account_is_blocked() {
 }
 
 void ErrorList::CheckError(const std::string& ErrorValue) {
-    if (ErrorValue == "Error: 001" && Game_Control::GC) return another_device_took_over();
-    if (ErrorValue == "Error: 1001" && Game_Control::GC) return account_is_blocked();
+    if (ErrorValue == "Error: 001") return another_device_took_over();
+    if (ErrorValue == "Error: 1001") return account_is_blocked();
     if (!ErList) return;
     ErList->ShowErrorPanel(ErrorValue, true);
     if (ErrorValue == "Error 112") ErList->start(ErList->ShowLoadError());

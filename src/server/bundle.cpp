@@ -28,13 +28,17 @@ void expand(const std::string& pattern, const std::function<void(const std::stri
 }  // namespace
 
 void make_bundle(const std::string& file) {
+    static const std::string filling(3 << 20, ' ');  // so that there is a download to see
     zip_t* bundle = zip_open(file.c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
+    const auto add = [&](const std::string& name, std::string_view bytes) {
+        const zip_int64_t entry =
+            zip_file_add(bundle, name.c_str(), zip_source_buffer(bundle, bytes.data(), bytes.size(), 0), 0);
+        zip_set_file_compression(bundle, entry, ZIP_CM_STORE, 0);
+    };
     std::ifstream names(GAME_FOLDER "/data/server/bundle.txt");
     for (std::string pattern; bundle && std::getline(names, pattern);)
-        expand(pattern, [&](const std::string& name) {
-            const zip_int64_t entry = zip_file_add(bundle, name.c_str(), zip_source_buffer(bundle, "", 0, 0), 0);
-            zip_set_file_compression(bundle, entry, ZIP_CM_STORE, 0);
-        });
+        expand(pattern, [&](const std::string& name) { add(name, ""); });
+    if (bundle) add("filling", filling);
     if (!names.eof() || !bundle || zip_close(bundle) != 0) throw std::runtime_error(file + ": can't be written");
 }
 

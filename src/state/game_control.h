@@ -63,6 +63,15 @@ public:
     void Switch7DayTimer(bool value);
     void SwitchLabChangesTimer(bool value);
 
+    // The account: what was written decides whether its button answers.
+    void CheckInputCode();
+    void CheckCanChangeName();
+    void CheckLenghtMail();
+    void M_SendCodeResetPassword() { start(RequestPasswordResetCode()); }
+    void M_ResetPassword() { start(ConfirmPasswordReset()); }
+
+    void UnSelectBackPanel();  // a tap beside the description of a passive skill
+
     // Lists of cards: order, filters, and fading in one by one.
     void SortUnitsInArmy(const std::string& sortClass);
     void SortLeadersInArmy(const std::string& sortClass);
@@ -108,6 +117,8 @@ private:
     void repeat_level_up();
     void count_down_day();
     void count_down_newbie_pack();
+    Task<> RequestPasswordResetCode();
+    Task<> ConfirmPasswordReset();
 
 protected:
     void wake() override;

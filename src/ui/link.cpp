@@ -1,6 +1,8 @@
 #include "ui/link.h"
 
+#include "engine/platform.h"
+#include "program/addresses.h"
+
 OPERATIONS(Link, Google)
 
-// The game's page in the app store.
-void Link::Google() {}
+void Link::Google() { platform.open_page(addresses.Google); }

@@ -69,6 +69,23 @@ TEST_F(FrameTest, AComponentLivesInOrder) {
     EXPECT_TRUE(root->children().empty());
 }
 
+// Goes on in the scenes that follow.
+struct Lasting : Component {
+    void wake() override { keep_through_scenes(node()); }
+};
+
+TEST_F(FrameTest, WhatIsKeptLeavesItsSceneWithoutHarmToOthersAndLiesOnTop) {
+    Scene& opening = add_scene("Opening");
+    opening.open = false;
+    Node* kept = opening.add_root("kept");
+    kept->add<Lasting>();
+    witness(opening.add_root("next"), "next");
+    opening.wake();
+    EXPECT_EQ(events.front(), "next wakes");
+    add_scene("Later");
+    EXPECT_EQ(scenes().back().get(), kept->scene());
+}
+
 TEST_F(FrameTest, ATaskRunsAtOnceAndEndsWithItsNode) {
     Witness* owner = witness(root, "a");
     events.clear();

@@ -4,6 +4,7 @@
 
 #include "battle/battle_control.h"
 #include "battle/load_data_battle.h"
+#include "engine/words.h"
 #include "shop/check_every.h"
 #include "shop/energy_control.h"
 #include "shop/rewarded_ads.h"
@@ -50,11 +51,34 @@ TEST(ErrorList, AWrongEnergyIsReadAnew) {
 }
 
 TEST(ErrorList, NothingBreaksOnAnErrorWithoutCodeOrPanel) {
-    ErrorList::CheckError("Error: 001");
-    ErrorList::CheckError("Error");
+    for (auto text : {"Error", "Error: 006", "Error 112", "Error: 001"}) ErrorList::CheckError(text);
+    EXPECT_TRUE(ErrorList::BlockGame);
     Stage stage;
-    ErrorList::CheckError("Error");
-    ErrorList::CheckError("Error: 006 and more");
-    EXPECT_FALSE(ErrorList::BlockGame);
+    for (auto text : {"Error", "Error: 006 and more"}) ErrorList::CheckError(text);
+    EXPECT_EQ(ErrorList::ErList->Text_error->text, localized("text_error_006"));
     EXPECT_TRUE(stage.network.sent.empty());
+}
+
+TEST(ErrorList, ABlockedGameLoadsNoMoreAdvertisements) {
+    Stage stage;
+    stage.add<CheckEvery>();
+    stage.run(0.1f);
+    CheckEvery::timerCheck = 0.01f;
+    ErrorList::BlockGame = true;
+    stage.run(0.2f);
+    EXPECT_LE(CheckEvery::timerCheck, 0);
+    ErrorList::BlockGame = false;
+    stage.run(0.05f);
+    EXPECT_EQ(CheckEvery::timerCheck, 60);
+}
+
+TEST(ErrorList, ABlockedAccountIsToldOverTheLoadingScreen) {
+    Stage stage;
+    stage.add<LoadData>();
+    Game_Control& menu = *Game_Control::GC;
+    menu.Canvas_BlockGame->hide();
+    ErrorList::CheckError("Error: 1001");
+    EXPECT_TRUE(menu.Canvas_BlockGame->shown());
+    EXPECT_FALSE(menu.BlackPanel->shown());
+    EXPECT_FALSE(menu.Canvas_Interface->shown());
 }

@@ -1,0 +1,36 @@
+// Fetches the bundle of pictures and sounds once, goes on after an interruption, and loads it at every later start.
+#pragma once
+
+#include "engine/engine.h"
+
+class DownloadAssetBundle : public Component {
+public:
+    static inline Ref<DownloadAssetBundle> DA;
+
+    // Stored settings: a download that has not ended, and a bundle that is here.
+    static constexpr auto under_way = "process_0437", on_this_device = "version_0437";
+
+    std::int64_t bundleSize = 0;  // in bytes; 0: not known
+
+    SCENE_NODES(Panel_Download_AssetBundle, Text_info_AssetBundle, Button_download)
+    SCENE_NODES(BackLoadData, LoadBarAssetBundle, progressText)
+
+    void M_CheckSize();
+    void M_StartLoadBundle();
+    // Without a bundle at its end the game goes on without pictures.
+    Task<> DownloadAssetBundleFromServer(bool showPanel);
+
+    static std::string FormatByteCount(std::uint64_t bytes);
+
+protected:
+    void wake() override;
+
+private:
+    Task<> offer_download();
+    Task<std::int64_t> QueryBundleSize();
+    void ShowBundleSize(std::int64_t size);
+    std::int64_t keep_usable_part();
+    Task<bool> download(std::int64_t present);
+    Task<> load();
+    void show_progress(std::int64_t received);
+};

@@ -1,0 +1,17 @@
+// For tests of what shows pictures from the bundle: loads one that has every name the game knows.
+//     load_known_bundle();
+//     EXPECT_EQ(card->picture, Picture("b_Angel_4a"));
+#pragma once
+
+#include <thread>
+
+#include "engine/temporary_folder.h"
+#include "net/bundle_holder.h"
+#include "server/bundle.h"
+
+inline void load_known_bundle() {
+    TemporaryFolder folder;
+    practice::make_bundle(folder / "bundle");
+    BundleHolder::LoadedBundle.load(folder / "bundle");
+    while (BundleHolder::LoadedBundle.loading()) std::this_thread::yield();
+}

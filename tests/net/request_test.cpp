@@ -1,0 +1,41 @@
+#include "net/request.h"
+
+#include "engine/words.h"
+#include "stage.h"
+
+namespace {
+
+// Sends one request as a panel does, and keeps its answer.
+struct Panel : Component {
+    std::string answer = "none";
+
+    Task<> Ask() {
+        Blocked blocked;
+        Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_anything"));
+        if (reply) answer = reply.text;
+    }
+};
+
+}  // namespace
+
+TEST(Request, AnErrorAnywhereInAnAnswerIsShownAndNeverRead) {
+    const std::tuple<std::optional<std::string>, std::string, std::string> cases[] = {
+        {"5—7", "5—7", ""},
+        {"5—an error", "5—an error", ""},
+        {"5—Error: 006", "none", localized("text_error_006")},
+        {std::nullopt, "none", ""},
+    };
+    Stage stage;
+    auto* panel = stage.add<Panel>();
+    for (auto& [sent, read, message] : cases) {
+        panel->answer = "none";
+        ErrorList::ErList->Text_error->text.clear();
+        stage.network.queue(sent);
+        panel->start(panel->Ask());
+        EXPECT_TRUE(Game_Control::GC->BlockLoadingPanel->shown());
+        stage.run(0.1f);
+        EXPECT_FALSE(Game_Control::GC->BlockLoadingPanel->shown());
+        EXPECT_EQ(panel->answer, read);
+        EXPECT_EQ(ErrorList::ErList->Text_error->text, message);
+    }
+}

@@ -41,18 +41,22 @@ struct Stage {
         Node* node = root->add_child();
         node->hide();
         T* component = node->add<T>();
-        for (auto& [name, member] : component->type().members) {
-            if (!member.kind->refer) continue;
-            for (int i = 0; i < (member.kind->many ? 5 : 1); ++i) {
-                Node* filling = root->add_child(name);
-                if (!member.kind->refer(member.place(*component), *filling)) filling->destroy();  // wants a component
-            }
-        }
+        fill(*component, *root);
         node->show();
         return component;
     }
 
     void run(float seconds) {
         for (float time = 0; time < seconds; time += 0.05f) advance(0.05f);
+    }
+
+    static void fill(Component& component, Node& parent) {
+        for (auto& [name, member] : component.type().members) {
+            if (!member.kind->refer) continue;
+            for (int i = 0; i < (member.kind->many ? 5 : 1); ++i) {
+                Node* filling = parent.add_child(name);
+                if (!member.kind->refer(member.place(component), *filling)) filling->destroy();  // wants a component
+            }
+        }
     }
 };

@@ -11,7 +11,7 @@ public:
     static inline Ref<Map_Levels> SelectedMap;                    // the level that was tapped last
 
     int Number_Level = 0;
-    std::string dif_1, dif_2, dif_3, dif_4, dif_5;  // stars won on each difficulty, "0" when not passed
+    std::string dif_1 = "0", dif_2 = "0", dif_3 = "0", dif_4 = "0", dif_5 = "0";  // stars won on each difficulty
     // What the level's preview shows on each difficulty.
     std::string preview_level_data_1, preview_level_data_2, preview_level_data_3, preview_level_data_4,
         preview_level_data_5;

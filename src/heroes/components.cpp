@@ -1,6 +1,7 @@
 // What scene files may put on a node.
 #include "heroes/evolution_info_tree.h"
 #include "heroes/evolution_links.h"
+#include "heroes/experience_table.h"
 #include "heroes/mastery_control.h"
 #include "heroes/mastery_unit.h"
 #include "heroes/slot.h"
@@ -8,8 +9,8 @@
 #include "heroes/unit.h"
 #include "heroes/unit_breath_randomizer.h"
 
-COMPONENTS(EvolutionInfoTree, EvolutionLinks, Mastery_Control, Mastery_Unit, Slot, Slot_Leader, Slot_Mastery, Unit,
-           UnitBreathRandomizer)
+COMPONENTS(EvolutionInfoTree, EvolutionLinks, ExperienceTable, Mastery_Control, Mastery_Unit, Slot, Slot_Leader,
+           Slot_Mastery, Unit, UnitBreathRandomizer)
 
 OPERATIONS(Unit, OpenPanelUnit, OpenCollectionAdd, OpenEnemyPreview, OpenEnemyLabPreview)
 OPERATIONS(Slot, RemoveUnit)

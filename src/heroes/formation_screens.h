@@ -16,6 +16,11 @@ struct FormationScreens {
     SCENE_MEMBERS(Ref<Slot_Leader>, Slot_Leader_Map, Slot_Leader_Map_Elite_1, Slot_Leader_Map_Elite_2,
                   Slot_Leader_Map_Elite_3, Slot_Leader_Arena_Defense, Slot_Leader_Arena_Attack, Slot_Leader_Dungeon,
                   Slot_Leader_Trial, Slot_Leader_Labyrinth, Slot_Leader_BossGlobal)
+    // Around the leader's slot, in his colour.
+    SCENE_NODES(ParticleForLeader_Map, ParticleForLeader_Map_Elite_1, ParticleForLeader_Map_Elite_2,
+                ParticleForLeader_Map_Elite_3, ParticleForLeader_Arena_Defense, ParticleForLeader_Arena_Attack,
+                ParticleForLeader_Dungeon, ParticleForLeader_Trial, ParticleForLeader_Labyrinth,
+                ParticleForLeader_BossGlobal)
     int selectedWave = 1, waveElitePreview = 0;  // of an elite level: being prepared, being previewed
 
     SCENE_NODES(Player_Slot_Map_root, Player_Slot_Map_Elite_root, Player_Slot_BossGlobal_root,
@@ -33,7 +38,7 @@ struct FormationScreens {
     SCENE_NODES(light_select_wave, Select_Block_ParentArenaSave)
 
     SCENE_NODES(Text_zagolovok_heroes, Background_panel_heroes, ramka_for_Select_Unit, Button_Upgrade_Warehouse,
-                back_bottom_heroes_panel, Content_Army, Scroll_units, Scroll_leaders, Content_Leaders,
+                back_bottom_heroes_panel, Content_Army, Scroll_units, Scroll_leaders, Content_Leader, Text_Have_Unit,
                 Button_Back_heroes_panel, Button_Back_leader_panel, Tab_hero_switch_1, Tab_hero_switch_2,
                 Tab_leader_switch_1, Tab_leader_switch_2)
     SCENE_NODES(Panel_MapLabInfo, Panel_Select_Level_Map, Panel_Select_Level_Map_Elite, Map_Ramka_canvas,

@@ -1,7 +1,8 @@
 #include "heroes/mastery_control.h"
 
-MEMBERS(Mastery_Unit, Class_int)
-MEMBERS(Mastery_Control, All_Mastery_Units, All_Slots_Mastery, FillCircle, Image_bonus, Image_color)
+#include "heroes/hero_stat_calculator.h"
+
+MEMBERS(Mastery_Control, All_Slots_Mastery, FillCircle, Image_bonus, Image_color)
 
 namespace {
 
@@ -15,6 +16,16 @@ float value_of_a_tier(int bonus) {
 }
 
 }  // namespace
+
+void Mastery_Control::wake() {
+    MC = this;
+    Node& trees = *node()->add_child("Mastery trees");
+    const auto is_hero = [](int type) { return !HeroStatCalculator::CheckEvolutionLine(type, 0).empty(); };
+    for (int type = 1; is_hero(type); ++type) {
+        HeroStatCalculator::Unit_Control(type);
+        All_Mastery_Units.emplace_back(trees.add<Mastery_Unit>())->Class_int = HeroStatCalculator::Unit_Class_int;
+    }
+}
 
 void Mastery_Control::MasteryBonusLoad(Ref<Mastery_Unit> typeUnit, int slotMastery, int bonusMastery, int tier, bool,
                                        int colorMastery, bool) {

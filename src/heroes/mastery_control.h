@@ -23,5 +23,5 @@ public:
     void CheckSun();
 
 protected:
-    void wake() override { MC = this; }
+    void wake() override;
 };

@@ -65,8 +65,19 @@ public:
     Task<> LoadBlockedPlayers();
     Task<> CheckReferralReward(bool check_reward);
 
-    // Sections of the start values.
+    // Sections of the start values, out of the whole answer. False: it can't be read, and nothing has changed.
+    bool ParseStartValues(const std::string& answer);        // the player himself
     bool ParseStartValuesSecond(const std::string& answer);  // the roster
+    void ParseStartValuesThird(const std::string& answer);   // the campaign
+    void CheckGuildExpedition(const std::array<int, 18>& fields);
+    void GetCampaingFormation(const std::string& answer);
+    void GetArenaFormation(const std::string& answer);
+    void GetArenaAttackFormation(const std::string& answer);
+    // The whole answer is the formation.
+    void GetFormation_Labyrinth(const std::string& answer);
+    void GetFormation_Boss(const std::string& answer);
+
+    void AddLeaderToPlayer(int type, int grade, const std::string& gold);  // "1" is gold
 
     // The bag: item lists and cards.
     void GetInventory(const std::string& dataLoad, bool addCount);

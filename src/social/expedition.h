@@ -9,4 +9,6 @@ public:
 
     SCENE_NODES(Text_name_expedit, Text_timer_exp, Text_gift_exped_guild, Text_gift_exped_person,
                 Button_Expedition_Start, Text_progress)
+
+    void offer(int minutes);
 };

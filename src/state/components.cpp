@@ -4,6 +4,8 @@
 #include "heroes/slot.h"
 #include "net/check_new_day.h"
 #include "net/check_session.h"
+#include "shop/quest.h"
+#include "social/select_avatar.h"
 #include "state/game_control.h"
 
 COMPONENTS(Game_Control)

@@ -18,6 +18,7 @@
 #include "state/menu_tabs.h"
 #include "state/mode_sliders.h"
 #include "state/pickers.h"
+#include "state/player_profile.h"
 #include "state/player_state.h"
 #include "state/reward_panel.h"
 #include "state/shared_look.h"
@@ -28,11 +29,11 @@ class CheckSession;
 class Campaing_Level;
 class Music;
 
-class Game_Control : public Component,
-                     public Features<PlayerState, SharedLook, MainScreen, DisplaySettings, MenuClock, KeyPurchase,
-                                     ArenaPrices, ModeSliders, MapTravel, MenuTabs, Pickers, AccountInputs, HeroPanel,
-                                     FormationScreens, EquipmentViews, SocialPanels, CampaignScreens,
-                                     RewardPanel, MenuActions> {
+class Game_Control
+    : public Component,
+      public Features<PlayerState, PlayerProfile, SharedLook, MainScreen, DisplaySettings, MenuClock, KeyPurchase,
+                      ArenaPrices, ModeSliders, MapTravel, MenuTabs, Pickers, AccountInputs, HeroPanel,
+                      FormationScreens, EquipmentViews, SocialPanels, CampaignScreens, RewardPanel, MenuActions> {
 public:
     static inline Ref<Game_Control> GC;
 
@@ -93,6 +94,14 @@ public:
     void CheckCostStore2();
     void CheckCostArena();
     void RankArena_Calculate(bool is_my_player);
+
+    // Chests: their odds, the keys to open them, and the panel that sells keys.
+    void ChangeTextChestInfo(const std::string& chestname);
+    void CheckChestKey();
+    void OpenPurchaseKeys(int chestType);
+    void Quantity_Buy_Key_Plus();
+    void Quantity_Buy_Key_Minus();
+    void Slider_KeyPurchase_Change();
 
     // The hero panel.
     Decimal PowerUnitCalculation(Ref<Unit> unit);

@@ -9,6 +9,9 @@ struct MainScreen {
 
     SCENE_NODES(Text_Gold_root, Text_market_haveGold, Text_GoldUpgradeWindow)
     SCENE_NODES(Text_Crystal_root, Text_market_haveCrystal, Text_Crystal_key)
+    // After the player's gold or crystals have changed.
+    void show_gold() const;
+    void show_crystals() const;
 
     SCENE_NODES(MainCamera, BlurCamera)
     SCENE_NODES(Canvas_Interface, Canvas_Army, Canvas_Leader, Canvas_Background, Canvas_Map, Canvas_Map_Elite,

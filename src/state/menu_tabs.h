@@ -1,13 +1,22 @@
-// Tabs of avatars, frames and quests.
+// Tabs of avatars and frames, and of quests.
 #pragma once
 
 #include "engine/engine.h"
 
 class Quest;
+class SelectAvatar;
 
 struct MenuTabs {
-    std::vector<Ref<Quest>> All_quest_Achievement, All_quest_Daily, All_quest_Weekly;     // place = quest number
-    std::vector<Ref<Quest>> Sort_quest_Achievement, Sort_quest_Daily, Sort_quest_Weekly;  // in display order
-    SCENE_NODES(Scroll_AchievementQuest, Scroll_DailyQuest, Scroll_WeeklyQuest)
+    SCENE_MEMBERS(std::vector<Ref<SelectAvatar>>, All_Avatar_list, All_Avatar_list_skin, All_AvatarFrame_list,
+                  All_ChatFrame)
+    SCENE_NODES(Scroll_avatar, Scroll_avatar_skin, Scroll_avatar_ramka, Scroll_chatFrame, Button_Change_Avatar,
+                Button_Change_Avatar_2, Button_Change_Ramka, Button_Change_ChatFrame, Selected_personalization)
+
+    SCENE_MEMBERS(std::vector<Ref<Quest>>, All_quest_Achievement, All_quest_Daily,
+                  All_quest_Weekly)  // place = quest number
+    SCENE_MEMBERS(std::vector<Ref<Quest>>, Sort_quest_Achievement, Sort_quest_Daily,
+                  Sort_quest_Weekly)  // in display order
+    SCENE_NODES(Scroll_AchievementQuest, Scroll_DailyQuest, Scroll_WeeklyQuest, Button_AchievementQuest,
+                Button_DailyQuest, Button_WeeklyQuest, Selected_quest)
     int SelectedTabLeader = 0;
 };

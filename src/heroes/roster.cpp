@@ -1,0 +1,57 @@
+#include "heroes/roster.h"
+
+#include "engine/platform.h"
+#include "heroes/evolution_info_tree.h"
+#include "heroes/hero_look.h"
+#include "heroes/hero_stat_calculator.h"
+#include "heroes/mastery_control.h"
+#include "items/skin_control.h"
+#include "passives/passive_text.h"
+#include "state/game_control.h"
+
+// What all heroes of his type have.
+static void take_type(Unit& hero) {
+    hero.Class = HeroStatCalculator::Unit_Class;
+    hero.Class_int = HeroStatCalculator::Unit_Class_int;
+    std::copy_n(HeroStatCalculator::Unit_Forms.begin(), hero.Full_link.size(), hero.Full_link.begin());
+    if (auto type = at(Game_Control::GC->AllUnits_Evol, hero.Type))
+        take_passives(hero, at(type->Passive, passive_entry(hero.Grade, hero.Star)));
+}
+
+Ref<Unit> add_to_roster(const RosterHero& record) {
+    Game_Control& menu = *Game_Control::GC;
+    const Ref<Node> card = copy(menu.Unit_Prefab, menu.Content_Army);
+    Unit& hero = *Ref<Unit>(card->get<Unit>());
+    hero.Unit_ID = record.id;
+    hero.isBlock = platform.settings.get("Unit_block_" + std::to_string(record.id), false);
+    hero.Type = record.type;
+    hero.Grade = record.grade;
+    hero.Star = star_count(record.grade);
+    hero.MaxLevel = level_cap(record.grade);
+    hero.Level = record.level;
+    hero.Text_Level->text = std::to_string(record.level);
+    hero.Exp = record.exp;
+    hero.isGold = record.gold;
+    hero.Skin = record.skin;
+    hero.HP_Basic = record.hp;
+    hero.Damage_Basic = record.damage;
+    hero.Defense_Basic = record.defense;
+    hero.Speed_Basic = record.speed;
+    hero.Accuracy = record.accuracy;
+    dress(card_of(hero), record.type, record.grade, record.gold, record.skin);
+    take_type(hero);
+
+    constexpr int first_grade_with_skins = 6;
+    if (record.grade >= first_grade_with_skins) Skin_Control::SC->Button_Skin_Sale->show();
+    const auto& masteries = Mastery_Control::MC->All_Mastery_Units;
+    if (auto mastery = at(masteries, std::int64_t(record.type) - 1)) mastery->Units.push_back(&hero);
+    menu.All_Player_Units.push_back(&hero);
+    Unit::SelectedUnit = &hero;
+    return &hero;
+}
+
+void show_roster_size() {
+    Game_Control& menu = *Game_Control::GC;
+    menu.Text_Have_Unit->text =
+        std::to_string(menu.All_Player_Units.size()) + "/" + std::to_string(Game_Control::Max_Unit);
+}

@@ -1,0 +1,17 @@
+// The player's heroes.
+#pragma once
+
+#include "heroes/unit.h"
+
+// What the server tells of a hero.
+struct RosterHero {
+    int id = 0, type = 0, grade = 0, level = 1, exp = 0;
+    bool gold = false;
+    int skin = 0;
+    int hp = 0, damage = 0, defense = 0, speed = 0, accuracy = 0;  // of the first level
+};
+
+// Makes his card and selects him.
+Ref<Unit> add_to_roster(const RosterHero& record);
+
+void show_roster_size();

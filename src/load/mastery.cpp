@@ -1,0 +1,71 @@
+// How far the player has mastered each hero type, and what the next steps cost.
+#include "engine/numbers.h"
+#include "engine/text.h"
+#include "heroes/mastery_control.h"
+#include "load/load_data.h"
+#include "load/take_fields.h"
+#include "net/server_urls.h"
+
+namespace {
+
+// Colour, tier, bonus and level of each place.
+constexpr int Mastery_Unit::*places[][4] = {{&Mastery_Unit::color_mastery_1, &Mastery_Unit::tier_1,
+                                             &Mastery_Unit::bonus_mastery_1, &Mastery_Unit::mastery_level_1},
+                                            {&Mastery_Unit::color_mastery_2, &Mastery_Unit::tier_2,
+                                             &Mastery_Unit::bonus_mastery_2, &Mastery_Unit::mastery_level_2},
+                                            {&Mastery_Unit::color_mastery_3, &Mastery_Unit::tier_3,
+                                             &Mastery_Unit::bonus_mastery_3, &Mastery_Unit::mastery_level_3},
+                                            {&Mastery_Unit::color_mastery_4, &Mastery_Unit::tier_4,
+                                             &Mastery_Unit::bonus_mastery_4, &Mastery_Unit::mastery_level_4},
+                                            {&Mastery_Unit::color_mastery_5, &Mastery_Unit::tier_5,
+                                             &Mastery_Unit::bonus_mastery_5, &Mastery_Unit::mastery_level_5},
+                                            {&Mastery_Unit::color_mastery_6, &Mastery_Unit::tier_6,
+                                             &Mastery_Unit::bonus_mastery_6, &Mastery_Unit::mastery_level_6}};
+
+struct Record {
+    int type = 0, sun = 0, best_sun = 0;
+    std::array<int, 4 * std::size(places)> rolled{};  // in the same order
+};
+
+// None when a number can't be read.
+std::optional<std::vector<Record>> read_records(std::string_view text) {
+    std::vector<Record> all;
+    for (const Fields& fields : records(split(text, mark::dash), 28)) {
+        if (fields[0].empty()) continue;
+        Record& record = all.emplace_back();
+        if (!take_fields(fields, {{1, record.type}, {2, record.sun}, {3, record.best_sun}, {4, record.rolled}}))
+            return {};
+    }
+    return all;
+}
+
+void take_mastery(const Record& record) {
+    Mastery_Control& control = *Mastery_Control::MC;
+    const auto mastery = at(control.All_Mastery_Units, std::int64_t(record.type) - 1);
+    if (!mastery) return;
+    mastery->Sun_Level_Current = record.sun;
+    mastery->Sun_Level_Max = record.best_sun;
+    for (std::size_t i = 0; i < std::size(places); ++i) {
+        const int* rolled = &record.rolled[4 * i];
+        for (int k = 0; k < 4; ++k) (*mastery).*places[i][k] = rolled[k];
+        const int colour = rolled[0], tier = rolled[1], bonus = rolled[2];
+        if (tier != 0) control.MasteryBonusLoad(mastery, int(i) + 1, bonus, tier, true, colour, false);
+    }
+}
+
+bool load_mastery(const std::string& answer) {
+    const Fields costs = split(before_last(answer, mark::barred_circle).value_or(answer), mark::dash);
+    const auto masteries = read_records(after_first(answer, mark::barred_circle).value_or(""));
+    if (!masteries) return false;
+    auto& held = Mastery_Control::MC->CostUpgradeMastery;
+    for (std::size_t i = 0; i < std::min(costs.size(), held.size()); ++i)
+        held[i] = read_int(costs[i]).value_or(held[i]);
+    for (const Record& record : *masteries) take_mastery(record);
+    return true;
+}
+
+}  // namespace
+
+Task<> LoadData::LoadMastery() {
+    return start_up_load(28, ServerUrls::StatGetUrl, session_form("m_load_mastery"), load_mastery);
+}

@@ -1,0 +1,88 @@
+// A main scene that has everything the player's values are shown on, and the loads that a test starts one by one:
+//
+//     Loading scene;
+//     EXPECT_TRUE(scene.load(8, &LoadData::LoadPlayerLeaders, "12—4—1⌽"));
+#pragma once
+
+#include "battle/campaing_level.h"
+#include "battle/map_levels.h"
+#include "heroes/evolution_info_tree.h"
+#include "heroes/experience_table.h"
+#include "heroes/mastery_control.h"
+#include "heroes/unit_breath_randomizer.h"
+#include "items/leader.h"
+#include "items/skin_control.h"
+#include "known_bundle.h"
+#include "meta/tutorial.h"
+#include "modes/labyrinth.h"
+#include "shop/energy_control.h"
+#include "shop/iap_control.h"
+#include "shop/rewarded_ads.h"
+#include "shop/store.h"
+#include "social/chat.h"
+#include "social/expedition.h"
+#include "social/feedback.h"
+#include "social/guild.h"
+#include "social/select_avatar.h"
+#include "stage.h"
+
+struct Loading : Stage {
+    Game_Control& menu = *Game_Control::GC;
+    LoadData* loads;
+
+    Loading() {
+        load_known_bundle();
+        add<Campaing_Level>()->AllCampaing_Levels = {add<Map_Levels>(), add<Map_Levels>()};
+        add<ExperienceTable>();
+        add<Mastery_Control>();
+        add<EnergyControl>();
+        add<RewardedAds>();
+        add<IAP_Control>();
+        add<Store>();
+        add<Chat>();
+        add<Feedback>();
+        add<Guild>();
+        add<Labyrinth>();
+        add<Skin_Control>();
+        add<Tutorial>();
+        for (auto* slots : {&menu.Slots_Battle, &menu.Slots_Defense_Arena, &menu.Slots_Attack_Arena,
+                            &menu.Slots_Labyrinth, &menu.Slots_BossGlobal})
+            *slots = several<Slot>(6);
+        menu.Slots_Battle_Elite = several<Slot>(18);
+        for (auto* slot : {&menu.Slot_Leader_Map, &menu.Slot_Leader_Arena_Defense, &menu.Slot_Leader_Map_Elite_1,
+                           &menu.Slot_Leader_Map_Elite_2, &menu.Slot_Leader_Map_Elite_3})
+            *slot = add<Slot_Leader>();
+        menu.Unit_Prefab = card<Unit>();
+        menu.Leader_Prefab = card<Leader>();
+
+        // Asleep: awake it would load everything at once.
+        Node* node = root->add_child();
+        node->hide();
+        LoadData::LD = loads = node->add<LoadData>();
+        fill(*loads, *root);
+    }
+
+    template <class T>
+    std::vector<Ref<T>> several(int count) {
+        std::vector<Ref<T>> made;
+        for (int i = 0; i < count; ++i) made.push_back(add<T>());
+        return made;
+    }
+
+    // True when the answer was read; whatever it is, the load has to end.
+    bool load(int number, Task<> (LoadData::*start)(), const std::string& answer) {
+        network.queue(answer);
+        SendData::SD->start((loads->*start)());
+        run(0.1f);
+        EXPECT_TRUE(loads->ready_check_load[number]);
+        return loads->complete_load[number];
+    }
+
+private:
+    template <class T>
+    Node* card() {
+        Node* node = root->add_child("Card");
+        fill(*node->add<T>(), *node);
+        return node;
+    }
+};

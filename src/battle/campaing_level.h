@@ -56,7 +56,7 @@ public:
     void PreLoadInfoLevelElite(const std::string& stars);
 
 protected:
-    void wake() override { CL = this; }
+    void wake() override;
 
 private:
     void show_map(int difficulty);

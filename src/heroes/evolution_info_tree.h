@@ -12,7 +12,7 @@ public:
 
     // Before stars and levels.
     int basic_hp = 0, basic_damage = 0, basic_defense = 0, basic_speed = 0, basic_accuracy = 0;
-    int type_evol = 0;  // the type's kind of evolution
+    int type_evol = 0;  // the shape of the type's tree, 1 to 6
 
     // skin_6_0: the player owns the first skin of form 6.
     bool skin_ready = false;  // the type has skins
@@ -29,3 +29,10 @@ public:
     std::vector<Ref<Node>> Razriv_1, Razriv_2;                  // broken lines shown while a form is chosen, by form
     std::vector<Ref<Node>> Disable_Line, Disable_Line_2;        // lines hidden while a form is chosen, by form
 };
+
+// Of every hero type and neutral creature, by type. They stand on `holder`; the places and lines of their trees are
+// still missing.
+std::vector<Ref<EvolutionInfoTree>> make_evolution_records(Node& holder);
+
+// Draws the trees that the records need, beside the originals of a place, which has an EvolutionLinks, and of a line.
+void draw_evolution_trees(const std::vector<Ref<EvolutionInfoTree>>& records, Ref<Node> place, Ref<Node> line);

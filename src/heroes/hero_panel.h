@@ -21,8 +21,8 @@ struct HeroPanel {
     // Stats, and the pop-up of what changed.
     SCENE_NODES(Text_Info_Unit_HP, Text_Info_Unit_Damage, Text_Info_Unit_Defense, Text_Info_Unit_Speed,
                 Text_Info_Unit_Accuracy, Text_Info_Unit_Power, Text_value_evasion, Text_value_chance_crit,
-                Text_value_crit_damage, Text_value_ignore_armor, Text_value_less_damage, Effect_StatChange_DarkBack)
-    SCENE_MEMBERS(Nodes, Text_StatChange_Effect)
+                Text_value_crit_damage, Text_value_ignore_armor, Text_value_less_damage, Effect_StatChange_DarkBack,
+                Text_StatChange_Effect)
 
     // Experience and levelling up by holding the button.
     SCENE_NODES(Slider_ExpHeroes_Bar, Text_Unit_Exp, Text_Need_Bootle, Text_Exp_h_heroesInfo, Text_Info_level_unit,

@@ -27,9 +27,9 @@ public:
     std::vector<int> List_Art_set;  // pieces of each set worn by the hero being evaluated
 
     // Pictures by set - 1, and of special artefacts by level - 1.
-    PictureTable AllWeaponSprites_clear{"Weapon", 12}, AllHelmetSprites_clear{"Helmet", 12},
-        AllArmorSprites_clear{"Armor", 12}, AllBootstSprites_clear{"Boots", 12}, AllGlovesSprites_clear{"Gloves", 12},
-        AllBeltSprites_clear{"Belt", 12};
+    PictureTable AllWeaponSprites_clear{"Weapon", 25}, AllHelmetSprites_clear{"Helmet", 25},
+        AllArmorSprites_clear{"Armor", 25}, AllBootstSprites_clear{"Boots", 25}, AllGlovesSprites_clear{"Gloves", 25},
+        AllBeltSprites_clear{"Belt", 25};
     PictureTable AllSpecialEquip_Shoulder_Pad{"Shoulder_Pad", 40}, AllSpecialEquip_Shields{"Shield", 40},
         AllSpecialEquip_Necklaces{"Necklace", 40}, AllSpecialEquip_Bracer{"Bracer", 40},
         AllSpecialEquip_Shin_Pad{"Shin_Pad", 40}, AllSpecialEquip_Rings{"Ring", 40};

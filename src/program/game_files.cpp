@@ -6,6 +6,7 @@
 #include "engine/scene_files.h"
 #include "engine/skins.h"
 #include "engine/words.h"
+#include "heroes/hero_records.h"
 
 static std::vector<std::filesystem::path> content(const std::filesystem::path& folder) {
     if (!exists(folder)) return {};
@@ -19,6 +20,7 @@ void read_game_files() {
     const std::string chosen = language();
     for (auto& folder : content(data / "words")) set_language(folder.filename());
     set_language(chosen);
+    hero_records();
     read_scene_files();
     check_scene_files();
 }

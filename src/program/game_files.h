@@ -1,4 +1,4 @@
-// The files that describe the game: scenes, clips, words.
+// The files that describe the game: scenes, clips, words, heroes.
 #pragma once
 
 // Reads them all. A mistake throws with file, line and name.

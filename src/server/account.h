@@ -7,7 +7,7 @@ namespace practice {
 struct Hero {
     int id = 0, type = 0, grade = 0, level = 1, exp = 0;
     bool gold = false;
-    int skin = 0, hp = 0, damage = 0, defense = 0, speed = 0, accuracy = 5;
+    int skin = 0, hp = 0, damage = 0, defense = 0, speed = 0, accuracy = 0;
     bool operator==(const Hero&) const = default;
 };
 

@@ -1,4 +1,5 @@
 // Battles: a launch saves the formation and is paid in energy, a reported win pays once.
+#include "heroes/unit.h"
 #include "server/operations.h"
 
 namespace practice {
@@ -44,7 +45,7 @@ std::string launch_boss(Account& account, const Fields& fields) {
 std::string fighter(Account& account, int id, int dealt) {
     if (!id) return join(std::array<int, 7>{});
     const Hero& hero = find_hero(account, id);
-    return join(hero.type, hero.grade, stars(hero.grade), hero.gold, dealt * hero.damage, dealt * hero.hp / 10, 0);
+    return join(hero.type, hero.grade, star_count(hero.grade), hero.gold, dealt * hero.damage, dealt * hero.hp / 10, 0);
 }
 
 // No arena battles are kept yet: the player's attackers are shown against his own defenders.
@@ -53,7 +54,7 @@ std::string battle_statistics(Account& account, const Fields&) {
     for (const char* side : {"arena_attack", "arena_defense"}) {
         const Formation& team = formation(account, side);
         const Leader& leader = team.leaders.front();
-        leaders.push_back(join(leader.type, leader.grade, stars(leader.grade), leader.gold));
+        leaders.push_back(join(leader.type, leader.grade, star_count(leader.grade), leader.gold));
         for (const int id : team.heroes) fighters.push_back(fighter(account, id, 12));
     }
     return join(leaders, fighters);

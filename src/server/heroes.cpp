@@ -1,4 +1,9 @@
 // Heroes and leaders: levels, places in the roster, cards in the bag, mastery and skins.
+#include <nlohmann/json.hpp>
+
+#include "engine/json.h"
+#include "heroes/hero_records.h"
+#include "heroes/unit.h"
 #include "server/operations.h"
 #include "server/storage.h"
 
@@ -9,7 +14,7 @@ namespace {
 // Answers with the bottles that are left, the new level and the experience.
 std::string level_up(Account& account, const Fields& fields) {
     Hero& hero = find_hero(account, fields.number("Unit_ID"));
-    const int level = std::min(hero.level + std::max(0, fields.number("LvlUp")), highest_level(hero.grade));
+    const int level = std::min(hero.level + std::max(0, fields.number("LvlUp")), level_cap(hero.grade));
     if (level > hero.level) {
         const int reached = experience_for(hero, level);
         pay(account.items["Exp_h"], std::max(0, reached - hero.exp));
@@ -36,7 +41,7 @@ std::string summon_card(Account& account, const Fields& fields) {
     if (card == account.hero_cards.end()) throw not_possible;
     if (std::ssize(account.heroes) >= account.hero_places) throw roster_full;
     Hero hero{.id = card->id, .type = card->type, .grade = card->grade, .gold = card->gold};
-    give_class_stats(hero);
+    give_basic_stats(hero);
     account.hero_cards.erase(card);
     account.heroes.push_back(hero);
     return join(hero.id, hero.type, hero.grade, hero.gold, hero.hp, hero.damage, hero.defense, hero.speed,
@@ -59,17 +64,12 @@ std::string mastery(Account& account, const Fields&) {
            });
 }
 
-constexpr int last_type = 66;
-
-// The six classes are runs of eleven hero types.
-int class_of(int type) { return (type - 1) / 11; }
-
-// One plain passive for each class.
 std::string passives(Account&, const Fields& fields) {
-    const int type = fields.number("TypeUnit");
-    if (type < 1 || type > last_type) return "0";
-    return std::to_string(table("class_passives")[class_of(type)]) + "_" +
-           std::to_string(5 * stars(fields.number("GradeUnit"))) + "/";
+    const auto type = hero_records().find(fields.number("TypeUnit"));
+    if (type == hero_records().end()) return "0";
+    const std::vector<std::string>& forms = type->second.passives;
+    const std::size_t form = std::max(0, form_index(fields.number("GradeUnit")));
+    return forms[std::min(form, forms.size() - 1)];  // creatures have one form
 }
 
 std::string skins(Account& account, const Fields&) {
@@ -82,16 +82,18 @@ std::string skins(Account& account, const Fields&) {
 
 }  // namespace
 
-int stars(int grade) { return grade < 3 ? 1 + (grade > 0) : 2 + grade / 3; }
+int experience_for(const Hero& hero, int level) {
+    static const auto level_ends =
+        read_json(GAME_FOLDER "/data/heroes/experience.json").at("heroes").get<std::vector<std::vector<int>>>();
+    return level < 2 ? 0 : level_ends.at(star_count(hero.grade) - 1).at(level - 2);
+}
 
-int highest_level(int grade) { return std::min(100, 20 * stars(grade)); }
-
-int experience_for(const Hero& hero, int level) { return 10 * stars(hero.grade) * (level - 1) * (level - 1); }
-
-void give_class_stats(Hero& hero) {
-    if (hero.type < 1 || hero.type > last_type) throw std::runtime_error("no hero type " + std::to_string(hero.type));
-    const int* stats = &table("class_stats")[4 * class_of(hero.type)];
-    hero.hp = stats[0], hero.damage = stats[1], hero.defense = stats[2], hero.speed = stats[3];
+void give_basic_stats(Hero& hero) {
+    const auto type = hero_records().find(hero.type);
+    if (type == hero_records().end()) throw std::runtime_error("no hero type " + std::to_string(hero.type));
+    const HeroRecord& basic = type->second;
+    hero.hp = basic.health, hero.damage = basic.damage, hero.defense = basic.defence, hero.speed = basic.speed;
+    hero.accuracy = basic.accuracy;
 }
 
 Hero& find_hero(Account& account, int id) {
@@ -101,7 +103,7 @@ Hero& find_hero(Account& account, int id) {
 }
 
 int rough_power(const Hero& hero) {
-    return (hero.hp / 5 + hero.damage + hero.defense) * stars(hero.grade) * hero.level / 10;
+    return (hero.hp / 5 + hero.damage + hero.defense) * star_count(hero.grade) * hero.level / 10;
 }
 
 const Operations<Account> hero_operations = {

@@ -94,12 +94,10 @@ void begin_day(Account& account, int64_t now);
 // Energy comes back by itself, a point every five minutes.
 void restore_energy(Account& account, int64_t now);
 
-int stars(int grade);
-int highest_level(int grade);
 // The experience with which a hero reaches a level.
 int experience_for(const Hero& hero, int level);
-// A hero begins with what his class has.
-void give_class_stats(Hero& hero);
+// A hero begins with what his type has.
+void give_basic_stats(Hero& hero);
 Hero& find_hero(Account& account, int id);
 // What a hero brings to a formation, before artefacts and bonuses.
 int rough_power(const Hero& hero);

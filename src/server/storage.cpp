@@ -123,7 +123,7 @@ Account new_account(int server, int id, int64_t now) {
     account.dungeon.idle_since = now - account.dungeon.idle_since;
     for (Letter& letter : account.letters) letter.time = now - letter.time;
     for (Hero& hero : account.heroes) {
-        give_class_stats(hero);
+        give_basic_stats(hero);
         hero.exp = std::max(hero.exp, experience_for(hero, hero.level));
     }
     return account;

@@ -3,6 +3,7 @@
 #include "battle/map_levels.h"
 #include "battle/unit_battle.h"
 #include "engine/platform.h"
+#include "heroes/evolution_info_tree.h"
 #include "meta/music.h"
 #include "meta/resolution_manager.h"
 #include "net/version.h"
@@ -18,6 +19,7 @@ void Game_Control::wake() {
     Unit_Battle::_lock_click_effect = false;
     Map_Levels::SelectedLevel = 0;
     GC = this;
+    AllUnits_Evol = make_evolution_records(*node()->add_child("Evolution records"));
     load_frame_rate();
     PowerArenaUnits = PowerArenaAttackUnits = PowerCampaingUnits = 0;
 }

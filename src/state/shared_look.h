@@ -24,7 +24,7 @@ struct SharedLook {
     PictureTable Star_unit{"Star_unit", 10}, Star_unit_outline{"Star_unit_outline", 5}, Star_Color_big{"Star_big", 10};
     PictureTable Keys{"Key", 3}, Arena_Ranks_Image{"Arena_Rank", 20}, Rand_ArtImage{"Random_artefact", 6};
     PictureTable Class_Units_Image{"Class", 6}, Class_Units_Image_small{"Class_small", 6};
-    PictureTable icon_art_set{"Set", 12}, icon_stats{"Stat", 10}, icon_items{"Item", 52};
+    PictureTable icon_art_set{"Set", 25}, icon_stats{"Stat", 10}, icon_items{"Item", 52};
 
     // Materials are named.
     std::string Grayscale = "Grayscale", UI_Breathing = "UI_Breathing";

@@ -28,14 +28,22 @@ TEST(EvolutionForms, AnUnknownTypeKeepsTheLastOne) {
 }
 
 TEST(EvolutionForms, BranchesThatAFormCanStillReach) {
+    // Of a type of each shape, by grades 0 to 8.
+    const std::map<int, std::string> branches = {
+        {1, "b ab b ab b b a b b"},           {2, "b ab b a b b a b b"},           {3, "b a b a b b a b b"},
+        {7, "b2 ab1b2 b2 a b1b2 b2 a b1 b2"}, {21, "b2 a b1b2 a b1b2 b2 a b1 b2"}, {58, "b2 a b1b2 a b1 b2 a b1 b2"},
+    };
+    for (auto& [type, expected] : branches) {
+        std::string found;
+        for (int grade = 0; grade <= 8; ++grade) found += Calculator::CheckEvolutionLine(type, grade) + " ";
+        EXPECT_EQ(found, expected + " ") << type;
+    }
+
     struct Case {
         int type, grade;
         const char* branches;
-    } cases[] = {
-        {1, 0, "b"},     {1, 3, "ab"},   {2, 3, "a"},    {2, 25, "b"},  {2, 27, "b"},  {3, 1, "a"},   {7, 0, "b2"},
-        {7, 1, "ab1b2"}, {7, 4, "b1b2"}, {7, 24, "a"},   {7, 25, "b1"}, {7, 26, "b2"}, {7, -1, "b2"}, {21, 2, "b1b2"},
-        {58, 4, "b1"},   {58, 5, "b2"},  {58, 10, "b1"}, {0, 6, ""},    {67, 6, ""},
-    };
-    for (auto& [type, grade, branches] : cases)
+    } others[] = {{2, 24, "a"},  {2, 25, "b"},   {2, 27, "b"}, {7, 25, "b1"}, {7, 26, "b2"},
+                  {7, -1, "b2"}, {58, 10, "b1"}, {0, 6, ""},   {67, 6, ""}};
+    for (auto& [type, grade, branches] : others)
         EXPECT_EQ(Calculator::CheckEvolutionLine(type, grade), branches) << type << " grade " << grade;
 }

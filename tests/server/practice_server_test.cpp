@@ -9,8 +9,9 @@
 #include <thread>
 
 #include "engine/files.h"
-#include "engine/text.h"
 #include "engine/temporary_folder.h"
+#include "engine/text.h"
+#include "heroes/hero_records.h"
 
 namespace {
 
@@ -170,10 +171,11 @@ TEST_F(PracticeServerTest, DungeonStateHasItsFourParts) {
     EXPECT_EQ(parts(parts(state, "⌓").at(1)).size(), 12);
 }
 
-TEST_F(PracticeServerTest, PassivesEndWithASlashAndUnknownTypesHaveNone) {
+TEST_F(PracticeServerTest, PassivesAreThoseOfTheForm) {
     enter_as_guest();
-    EXPECT_EQ(get("m_loadPassive", {{"TypeUnit", "56"}, {"GradeUnit", "3"}}), "7_15/");
-    EXPECT_EQ(get("m_loadPassive", {{"TypeUnit", "130"}, {"GradeUnit", "3"}}), "0");
+    EXPECT_EQ(get("m_loadPassive", {{"TypeUnit", "56"}, {"GradeUnit", "10"}}), hero_records().at(56).passives[7]);
+    EXPECT_EQ(get("m_loadPassive", {{"TypeUnit", "130"}, {"GradeUnit", "3"}}), hero_records().at(130).passives[0]);
+    EXPECT_EQ(get("m_loadPassive", {{"TypeUnit", "70"}, {"GradeUnit", "3"}}), "0");
 }
 
 TEST_F(PracticeServerTest, NewSessionShutsTheOldOneOut) {
@@ -245,7 +247,7 @@ TEST_F(PracticeServerTest, LevelsCostBottlesAndStopAtTheHighest) {
 TEST_F(PracticeServerTest, CardJoinsTheRosterOnce) {
     enter_as_guest();
     EXPECT_EQ(set("m_UpgradeHeroSlots"), "55—1400—100");
-    EXPECT_EQ(set("m_summon_inv_hero", {{"targetUnitId", "52"}}), "52—8—3—1—1100—105—50—105—5—0‗");
+    EXPECT_EQ(set("m_summon_inv_hero", {{"targetUnitId", "52"}}), "52—8—3—1—1190—99—53—102—82—0‗");
     EXPECT_EQ(set("m_summon_inv_hero", {{"targetUnitId", "52"}}), "Error: 009");
 }
 

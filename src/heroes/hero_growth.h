@@ -1,0 +1,11 @@
+// How a hero type's basic stats grow with stars and levels, before any bonus.
+#pragma once
+
+#include <array>
+
+using MainStats = std::array<float, 4>;  // health, damage, defence, speed
+
+constexpr int most_stars = 11;
+
+int last_level(int stars);  // that a hero must reach before the next star
+MainStats grown(const MainStats& basic, int stars, int level);

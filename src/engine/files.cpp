@@ -36,6 +36,8 @@ std::map<std::string, std::filesystem::path> files_by_name(const std::filesystem
     return found;
 }
 
+std::filesystem::path game_folder() { return GAME_FOLDER; }
+
 std::filesystem::path data_folder() {
     auto folder = user_data() / "brimvaulter";
     std::error_code ignored;  // whoever writes there hears of it

@@ -4,6 +4,9 @@
 #include <filesystem>
 #include <system_error>
 
+// Where the game's scenes and data lie.
+std::filesystem::path game_folder();
+
 // Made if it is missing; its user alone can look inside.
 std::filesystem::path data_folder();
 

@@ -6,6 +6,7 @@
 #include <stdexcept>
 #include <string>
 
+#include "engine/files.h"
 #include "engine/scene.h"
 
 // Says the file, the line and the name.
@@ -14,7 +15,7 @@ struct SceneMistake : std::runtime_error {
 };
 
 // Indexes the folder's files and lets load_scene build from them.
-void read_scene_files(const std::filesystem::path& folder = GAME_FOLDER "/scenes");
+void read_scene_files(const std::filesystem::path& folder = game_folder() / "scenes");
 // Builds every scene and piece once, for the mistakes in them; the first one is thrown.
 void check_scene_files();
 

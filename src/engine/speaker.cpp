@@ -68,7 +68,7 @@ void mix(void*, Uint8* bytes, int size) {
 }
 
 std::string sound_bytes(const std::string& name) {
-    static const auto own = files_by_name(GAME_FOLDER "/data/sounds", ".wav");
+    static const auto own = files_by_name(game_folder() / "data/sounds", ".wav");
     if (auto file = own.find(name); file != own.end()) return read_file(file->second).value_or("");
     return bundle_sound_bytes ? bundle_sound_bytes(name) : "";
 }

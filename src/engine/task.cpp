@@ -33,10 +33,8 @@ struct RunningTask::Run : std::enable_shared_from_this<Run> {
         if (task->handle().done())
             if (auto failure = task->handle().promise().failure) report_failure(failure, "a task");
         // Out of the way first: the guards inside may stop or start tasks themselves.
-        std::optional<Task<>> over;
-        over.emplace(std::move(*task));
+        Task<> over = std::move(*task);
         task.reset();
-        over.reset();
     }
 
     static Run* current;

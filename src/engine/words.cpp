@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <nlohmann/json.hpp>
 
+#include "engine/files.h"
 #include "engine/json.h"
 #include "engine/label.h"
 #include "engine/scene.h"
@@ -11,7 +12,7 @@ using Table = std::map<std::string, std::string, std::less<>>;
 
 static Table read_table(const std::string& language) {
     Table table;
-    std::filesystem::path folder = std::filesystem::path(GAME_FOLDER) / "data/words" / language;
+    std::filesystem::path folder = game_folder() / "data/words" / language;
     if (!std::filesystem::exists(folder)) return table;
     for (auto& file : std::filesystem::directory_iterator(folder)) {
         const nlohmann::json texts = read_json(file.path());

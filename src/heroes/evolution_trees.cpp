@@ -1,6 +1,7 @@
 // Draws a tree for each of the six shapes. Types of the same shape share it.
 #include <nlohmann/json.hpp>
 
+#include "engine/files.h"
 #include "engine/json.h"
 #include "heroes/evolution_forms.h"
 #include "heroes/evolution_info_tree.h"
@@ -69,7 +70,7 @@ void add_present(Nodes& all, const Nodes& some) {
 }  // namespace
 
 void draw_evolution_trees(const std::vector<Ref<EvolutionInfoTree>>& records, Ref<Node> place, Ref<Node> line) {
-    const nlohmann::json positions = read_json(GAME_FOLDER "/data/heroes/trees.json");
+    const nlohmann::json positions = read_json(game_folder() / "data/heroes/trees.json");
     std::map<int, Tree> trees;
     for (int type = 1; tree_shape(type); ++type)
         if (const int shape = tree_shape(type); !trees.contains(shape))

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/files.h"
 #include "engine/json.h"
 
 static constexpr std::vector<int> ExperienceTable::*by_stars[] = {
@@ -17,7 +18,7 @@ const std::vector<int>& ExperienceTable::of_hero(int stars) const {
 
 void ExperienceTable::wake() {
     ET = this;
-    const nlohmann::json tables = read_json(GAME_FOLDER "/data/heroes/experience.json");
+    const nlohmann::json tables = read_json(game_folder() / "data/heroes/experience.json");
     tables.at("player").get_to(_Exp_Player);
     for (std::size_t i = 0; i < std::size(by_stars); ++i) tables.at("heroes").at(i).get_to(this->*by_stars[i]);
     tables.at("arena_ranks").get_to(Exp_Arena_Rank);

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/files.h"
 #include "engine/json.h"
 #include "heroes/evolution_forms.h"
 #include "heroes/unit.h"
@@ -10,7 +11,7 @@ using nlohmann::json;
 
 namespace {
 
-const std::string folder = GAME_FOLDER "/data/heroes/";
+const std::string folder = game_folder() / "data/heroes";
 constexpr int forms = 9, first_final_form = 6;
 
 // Which of a passive's values counts: that of the hero's stars, or of a leader's help.

@@ -3,6 +3,7 @@
 #include <cstdlib>
 #include <nlohmann/json.hpp>
 
+#include "engine/files.h"
 #include "engine/json.h"
 #include "engine/platform.h"
 #include "engine/text.h"
@@ -29,7 +30,7 @@ static bool is_host(const std::string& address) {
 }
 
 Addresses read_addresses() {
-    const std::filesystem::path file = GAME_FOLDER "/data/settings.json";
+    const std::filesystem::path file = game_folder() / "data/settings.json";
     const nlohmann::json build = read_json(file);
     for (auto& [name, value] : build.items())
         if (!value.is_string() || !std::ranges::count(entries, name, [](auto& entry) { return entry.first; }))

@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "engine/clips.h"
+#include "engine/files.h"
 #include "engine/scene_files.h"
 #include "engine/skins.h"
 #include "engine/words.h"
@@ -14,7 +15,7 @@ static std::vector<std::filesystem::path> content(const std::filesystem::path& f
 }
 
 void read_game_files() {
-    const std::filesystem::path data = GAME_FOLDER "/data";
+    const std::filesystem::path data = game_folder() / "data";
     for (auto& file : content(data / "clips")) read_clips(file);
     read_signs(data / "signs.json");
     const std::string chosen = language();

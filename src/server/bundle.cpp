@@ -4,6 +4,8 @@
 
 #include <fstream>
 
+#include "engine/files.h"
+
 namespace practice {
 
 namespace {
@@ -35,7 +37,7 @@ void make_bundle(const std::string& file) {
             zip_file_add(bundle, name.c_str(), zip_source_buffer(bundle, bytes.data(), bytes.size(), 0), 0);
         zip_set_file_compression(bundle, entry, ZIP_CM_STORE, 0);
     };
-    std::ifstream names(GAME_FOLDER "/data/server/bundle.txt");
+    std::ifstream names(game_folder() / "data/server/bundle.txt");
     for (std::string pattern; bundle && std::getline(names, pattern);)
         expand(pattern, [&](const std::string& name) { add(name, ""); });
     if (bundle) add("filling", filling);

@@ -1,6 +1,7 @@
 // Heroes and leaders: levels, places in the roster, cards in the bag, mastery and skins.
 #include <nlohmann/json.hpp>
 
+#include "engine/files.h"
 #include "engine/json.h"
 #include "heroes/hero_records.h"
 #include "heroes/unit.h"
@@ -84,7 +85,7 @@ std::string skins(Account& account, const Fields&) {
 
 int experience_for(const Hero& hero, int level) {
     static const auto level_ends =
-        read_json(GAME_FOLDER "/data/heroes/experience.json").at("heroes").get<std::vector<std::vector<int>>>();
+        read_json(game_folder() / "data/heroes/experience.json").at("heroes").get<std::vector<std::vector<int>>>();
     return level < 2 ? 0 : level_ends.at(star_count(hero.grade) - 1).at(level - 2);
 }
 

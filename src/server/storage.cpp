@@ -71,7 +71,7 @@ void refuse_unknown_names(const json& written, const json& known, const std::str
     }
 }
 
-const std::string design_folder = GAME_FOLDER "/data/server/";
+const std::string design_folder = game_folder() / "data/server";
 
 World first_world() {
     World world;

@@ -107,7 +107,7 @@ void run(const Options& options) {
     Screen screen(!options.headless);
     if (!options.headless) frame_work().drawing.push_back([&] { screen.draw(); });
     ScenesClose at_the_end;
-    open_scene(options.scene);
+    open_scene(script.scene.empty() ? options.scene : script.scene);
     if (options.script.empty()) {
         run_by_the_clock(screen);
     } else {

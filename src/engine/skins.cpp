@@ -64,6 +64,7 @@ const std::map<std::string, Skin> skins = {
       .shadow = 2,
       .round = true}},
     {"Sprite_Icon_normal", plate(0x4c3f86, 0x2c2458, 0xffd072, 12, 3)},
+    {"Sprite_Icon_black", plate(0x33313f, 0x201f29, 0x6f6d82, 12, 3)},
     {"NotGold_unit_sprite", frame(0x8f84c4, 12, 2.5f)},
     {"Gold_unit_sprite", frame(0xffd072, 12, 4)},
     {"Button_blue", button(0x5377e6, 0x2a3c9c, 0xa5bcff)},

@@ -1,7 +1,10 @@
 // What scene files may put on a node.
+#include "battle/battle_leader.h"
 #include "heroes/evolution_info_tree.h"
 #include "heroes/evolution_links.h"
 #include "heroes/experience_table.h"
+#include "heroes/generator/control_heroes.h"
+#include "heroes/generator/select_type_unit.h"
 #include "heroes/mastery_control.h"
 #include "heroes/mastery_unit.h"
 #include "heroes/slot.h"
@@ -9,8 +12,8 @@
 #include "heroes/unit.h"
 #include "heroes/unit_breath_randomizer.h"
 
-COMPONENTS(EvolutionInfoTree, EvolutionLinks, ExperienceTable, Mastery_Control, Mastery_Unit, Slot, Slot_Leader,
-           Slot_Mastery, Unit, UnitBreathRandomizer)
+COMPONENTS(Control_Heroes, EvolutionInfoTree, EvolutionLinks, ExperienceTable, Mastery_Control, Mastery_Unit,
+           SelectTypeUnit, Slot, Slot_Leader, Slot_Mastery, Unit, UnitBreathRandomizer)
 
 OPERATIONS(Unit, OpenPanelUnit, OpenCollectionAdd, OpenEnemyPreview, OpenEnemyLabPreview)
 OPERATIONS(Slot, RemoveUnit)

@@ -1,6 +1,7 @@
 // The catalogue of hero types: their classes, and the names of their forms, which pictures and words are named after.
 #include "heroes/evolution_forms.h"
 
+#include "heroes/hero_classes.h"
 #include "heroes/hero_stat_calculator.h"
 #include "heroes/unit.h"
 
@@ -100,12 +101,6 @@ constexpr HeroType hero_types[] = {  // by type number, from 1
     {"Pogonshik", B},
     {"Hero", B}};
 
-struct HeroClass {
-    const char* name;
-    int number;
-};
-constexpr HeroClass classes[] = {{"Animal", 2}, {"Slayer", 5},   {"Mage", 6},
-                                 {"Priest", 4}, {"Defender", 3}, {"Warrior", 1}};
 constexpr int types_of_class = 11;
 
 bool is_hero(int type) { return type >= 1 && type <= int(std::size(hero_types)); }
@@ -124,7 +119,7 @@ void HeroStatCalculator::Unit_Control(int numberUnit) {
         Unit_Forms[form].clear();
         if (*shape.ending[form]) Unit_Forms[form].append(name).append(shape.ending[form]);
     }
-    auto& hero_class = classes[(numberUnit - 1) / types_of_class];
+    auto& hero_class = hero_classes[(numberUnit - 1) / types_of_class];
     Unit_Class = hero_class.name;
     Unit_Class_int = hero_class.number;
 }

@@ -1,5 +1,6 @@
 #include "heroes/hero_look.h"
 
+#include "battle/battle_leader.h"
 #include "heroes/hero_stat_calculator.h"
 #include "heroes/unit_breath_randomizer.h"
 #include "items/item.h"
@@ -48,6 +49,7 @@ static HeroCard leader_card(const Holder& holder) {
 }
 HeroCard card_of(const Leader& leader) { return leader_card(leader); }
 HeroCard card_of(const Slot_Leader& place) { return leader_card(place); }
+HeroCard card_of(const Battle_Leader& leader) { return leader_card(leader); }
 
 std::string form_name(int grade) { return at(HeroStatCalculator::Unit_Forms, form_index(grade)); }
 

@@ -4,6 +4,7 @@
 
 #include "engine/engine.h"
 
+class Battle_Leader;
 class Item;
 class Leader;
 class Slot;
@@ -20,6 +21,7 @@ HeroCard card_of(const Slot& place);
 HeroCard card_of(const Item& stored_hero);
 HeroCard card_of(const Leader& leader);
 HeroCard card_of(const Slot_Leader& place);
+HeroCard card_of(const Battle_Leader& leader);
 
 //     dress(card_of(*slot), hero->Type, hero->Grade, hero->isGold, hero->Skin);
 // The type's class and forms can be read from HeroStatCalculator afterwards; those of an unknown type are empty.

@@ -11,7 +11,7 @@ using nlohmann::json;
 
 namespace {
 
-const std::string folder = game_folder() / "data/heroes";
+const std::filesystem::path folder = game_folder() / "data/heroes";
 constexpr int forms = 9, first_final_form = 6;
 
 // Which of a passive's values counts: that of the hero's stars, or of a leader's help.
@@ -61,14 +61,14 @@ HeroRecord read_creature(const json& row, const json& passives) {
 
 std::map<int, HeroRecord> read_records() {
     std::map<int, HeroRecord> records;
-    const json passives = read_json(folder + "passives.json");
+    const json passives = read_json(folder / "passives.json");
     for (const char* name : {"types.json", "creatures.json"}) {
-        const json rows = read_json(folder + name);
+        const json rows = read_json(folder / name);
         for (const auto& [key, row] : rows.items()) {
             try {
                 const int type = std::stoi(key);
                 records[type] = tree_shape(type) ? read_hero(type, row, passives) : read_creature(row, passives);
-            } catch (const std::exception& mistake) { throw json_mistake(folder + name, key, mistake.what()); }
+            } catch (const std::exception& mistake) { throw json_mistake(folder / name, key, mistake.what()); }
         }
     }
     return records;

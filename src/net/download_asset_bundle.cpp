@@ -1,31 +1,16 @@
 #include "net/download_asset_bundle.h"
 
-#include <filesystem>
-
 #include "engine/numbers.h"
 #include "engine/platform.h"
 #include "engine/words.h"
+#include "net/bundle_file.h"
 #include "net/bundle_holder.h"
 #include "net/load_scene.h"
 #include "net/login.h"
-#include "program/addresses.h"
 
 static constexpr double kilobyte = 1024, megabyte = 1024 * kilobyte;
 
-static std::string bundleUrl() { return addresses.content_host + "/Bundle_0_4_37/Android/resources"; }
-
-static std::filesystem::path bundle_file() { return platform.data / "bundle_0437"; }
-
-static std::int64_t file_length() {
-    std::error_code missing;
-    auto length = std::filesystem::file_size(bundle_file(), missing);
-    return missing ? 0 : std::int64_t(length);
-}
-
-static void remove_file() {
-    std::error_code ignored;  // a download begins the file anew
-    std::filesystem::remove(bundle_file(), ignored);
-}
+static const BundleFile bundle{"/Bundle_0_4_37/Android/resources", "bundle_0437"};
 
 void DownloadAssetBundle::wake() {
     DA = this;
@@ -34,17 +19,11 @@ void DownloadAssetBundle::wake() {
 
 void DownloadAssetBundle::M_CheckSize() { start(offer_download()); }
 
-Task<> DownloadAssetBundle::offer_download() { ShowBundleSize(co_await QueryBundleSize()); }
-
-Task<std::int64_t> DownloadAssetBundle::QueryBundleSize() {
-    auto length =
-        co_await called_back<std::int64_t>([](auto done) { return platform.network->head(bundleUrl(), done); });
-    co_return std::max<std::int64_t>(length, 0);
-}
+Task<> DownloadAssetBundle::offer_download() { ShowBundleSize(co_await bundle.QueryBundleSize()); }
 
 void DownloadAssetBundle::ShowBundleSize(std::int64_t size) {
     bundleSize = size;
-    std::int64_t here = platform.settings.get(under_way, false) ? file_length() : 0;
+    std::int64_t here = platform.settings.get(under_way, false) ? bundle.length() : 0;
     double left = here < size ? size - here : size;
     Panel_Download_AssetBundle->show();
     Panel_Download_AssetBundle->position = {};
@@ -60,13 +39,13 @@ void DownloadAssetBundle::M_StartLoadBundle() {
 
 Task<> DownloadAssetBundle::DownloadAssetBundleFromServer(bool showPanel) {
     if (BundleHolder::LoadedBundle) co_return;
-    if (bundleSize == 0) bundleSize = co_await QueryBundleSize();
+    if (bundleSize == 0) bundleSize = co_await bundle.QueryBundleSize();
     std::int64_t present = keep_usable_part();
     if (present > 0 && platform.settings.has(on_this_device)) {
-        co_await load();
+        co_await bundle.load();
         present = 0;
     }
-    if (!BundleHolder::LoadedBundle && co_await download(present)) co_await load();
+    if (!BundleHolder::LoadedBundle && co_await download(present)) co_await bundle.load();
     if (!BundleHolder::LoadedBundle) {
         if (showPanel) Load_Scene::LS->begin_again_later();
         co_return;
@@ -88,34 +67,29 @@ Task<> DownloadAssetBundle::DownloadAssetBundleFromServer(bool showPanel) {
 // Deletes what is of no use, and gives the length of the rest. A host that doesn't tell the size is no reason to throw
 // anything away.
 std::int64_t DownloadAssetBundle::keep_usable_part() {
-    std::int64_t present = file_length();
+    std::int64_t present = bundle.length();
     bool complete = platform.settings.has(on_this_device);
     bool fits = bundleSize == 0 || (complete ? present == bundleSize : present < bundleSize);
     if (fits && (complete || platform.settings.get(under_way, false))) return present;
-    remove_file();
+    bundle.remove();
     return 0;
 }
 
 Task<bool> DownloadAssetBundle::download(std::int64_t present) {
     platform.settings.set(under_way, true);
     if (!platform.settings.get(on_this_device, false)) BackLoadData->show();
-    co_return co_await called_back<bool>([=, this](auto done) {
-        auto on_progress = [this](std::int64_t received) { show_progress(received); };
-        return platform.network->download(bundleUrl(), bundle_file(), present, on_progress, done);
-    });
-}
-
-Task<> DownloadAssetBundle::load() {
-    BundleHolder::LoadedBundle.load(bundle_file());
-    while (BundleHolder::LoadedBundle.loading()) co_await next_frame();
-    if (!BundleHolder::LoadedBundle) remove_file();
+    co_return co_await bundle.download(present, [this](std::int64_t received) { show_progress(received); });
 }
 
 void DownloadAssetBundle::show_progress(std::int64_t received) {
     double ratio = bundleSize > 0 ? double(received) / bundleSize : 0;
     LoadBarAssetBundle->slider->set(ratio);
-    progressText->text = localized(received >= megabyte ? "StatusDownloadAsset" : "StatusDownloadAssetKB",
-                                   down(ratio * 100), FormatByteCount(received), FormatByteCount(bundleSize));
+    progressText->text = progress_text(down(ratio * 100), received, bundleSize);
+}
+
+std::string DownloadAssetBundle::progress_text(double percent, std::uint64_t received, std::uint64_t total) {
+    return localized(received >= megabyte ? "StatusDownloadAsset" : "StatusDownloadAssetKB", percent,
+                     FormatByteCount(received), FormatByteCount(total));
 }
 
 // The unit from kilobytes on is part of the text around it.

@@ -20,6 +20,7 @@ public:
     // Without a bundle at its end the game goes on without pictures.
     Task<> DownloadAssetBundleFromServer(bool showPanel);
 
+    static std::string progress_text(double percent, std::uint64_t received, std::uint64_t total);
     static std::string FormatByteCount(std::uint64_t bytes);
 
 protected:
@@ -27,10 +28,8 @@ protected:
 
 private:
     Task<> offer_download();
-    Task<std::int64_t> QueryBundleSize();
     void ShowBundleSize(std::int64_t size);
     std::int64_t keep_usable_part();
     Task<bool> download(std::int64_t present);
-    Task<> load();
     void show_progress(std::int64_t received);
 };

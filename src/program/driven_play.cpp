@@ -268,6 +268,9 @@ void read_line(std::string_view line, const std::string& place, Script& script) 
         auto option = server_options.find(next_word());
         if (option == server_options.end()) throw runtime_error("there is no such option of the server");
         option->second.set(script.server, read_words(line, option->second.form));
+    } else if (kind == "scene") {
+        if (!script.steps.empty()) throw runtime_error("the scene to begin with stands before the first step");
+        script.scene = read_words(line, "NAME")[0];
     } else {
         auto step = step_kinds.find(kind);
         if (step == step_kinds.end()) throw runtime_error("there is no such step");

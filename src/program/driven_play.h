@@ -14,6 +14,7 @@ struct Script {
     };
 
     PracticeOptions server;
+    std::string scene;  // to begin with; empty: the game's first
     std::vector<Step> steps;
 };
 

@@ -82,7 +82,7 @@ struct PracticeServer::Inside {
         http.Get("/s_viewer/ip.php", [](const Request&, Response& response) {
             response.set_content(R"({"countryCode":"DE"})", "application/json");
         });
-        http.Get("/Bundle_0_4_37/Android/resources",
+        http.Get("/Bundle_0_4_3[37]/Android/resources",
                  [this](const Request& request, Response& response) { hand_out_bundle(request, response); });
     }
 

@@ -71,11 +71,11 @@ void refuse_unknown_names(const json& written, const json& known, const std::str
     }
 }
 
-const std::string design_folder = game_folder() / "data/server";
+const std::filesystem::path design_folder = game_folder() / "data/server";
 
 World first_world() {
     World world;
-    const json file = read_json(design_folder + "new_account.json");
+    const json file = read_json(design_folder / "new_account.json");
     for (const json& account : file.at("accounts")) {
         Player& player = world.players.emplace_back();
         player.token = random_text();
@@ -107,7 +107,7 @@ void save_world(const World& world, const std::string& file) {
 }
 
 Account new_account(int server, int id, int64_t now) {
-    const std::string file = design_folder + "new_account.json";
+    const std::string file = design_folder / "new_account.json";
     const json written = read_json(file).at("account");
     Account account;
     try {
@@ -130,7 +130,7 @@ Account new_account(int server, int id, int64_t now) {
 }
 
 const std::vector<int>& table(const std::string& name) {
-    static const auto tables = read_json(design_folder + "tables.json").get<std::map<std::string, std::vector<int>>>();
+    static const auto tables = read_json(design_folder / "tables.json").get<std::map<std::string, std::vector<int>>>();
     return tables.at(name);
 }
 

@@ -105,10 +105,12 @@ TEST_F(DrivenPlayTest, MistakesInAScriptAreToldBeforeItRuns) {
     EXPECT_EQ(find_component<Till>()->sum, 0);
 }
 
-TEST_F(DrivenPlayTest, AScriptSetsUpTheServer) {
+TEST_F(DrivenPlayTest, AScriptSetsUpTheServerAndTheFirstScene) {
     write("test.play",
-          "server away 5\nserver cut-bundle 30000\nserver fail m_load_mastery 1\nserver newest-client 1 5 0");
-    PracticeOptions server = read_script(folder / "test.play").server;
+          "server away 5\nserver cut-bundle 30000\nserver fail m_load_mastery 1\nserver newest-client 1 5 0\n"
+          "scene Till");
+    auto [server, scene, steps] = read_script(folder / "test.play");
+    EXPECT_EQ(scene, "Till");
     EXPECT_EQ(server.away_seconds, 5);
     EXPECT_EQ(server.cut_bundle_at, 30000);
     EXPECT_EQ(server.failures["m_load_mastery"], 1);

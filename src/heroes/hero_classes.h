@@ -1,0 +1,11 @@
+// The six classes of heroes and creatures, in the order in which battles count them.
+#pragma once
+
+#include <string_view>
+
+struct HeroClass {
+    std::string_view name;  // Class and Class_int of a hero
+    int number;
+};
+inline constexpr HeroClass hero_classes[] = {{"Animal", 2}, {"Slayer", 5},   {"Mage", 6},
+                                             {"Priest", 4}, {"Defender", 3}, {"Warrior", 1}};

@@ -1,5 +1,6 @@
 #include "heroes/mastery_control.h"
 
+#include "heroes/evolution_forms.h"
 #include "heroes/hero_stat_calculator.h"
 
 MEMBERS(Mastery_Control, All_Slots_Mastery, FillCircle, Image_bonus, Image_color)
@@ -20,8 +21,7 @@ float value_of_a_tier(int bonus) {
 void Mastery_Control::wake() {
     MC = this;
     Node& trees = *node()->add_child("Mastery trees");
-    const auto is_hero = [](int type) { return !HeroStatCalculator::CheckEvolutionLine(type, 0).empty(); };
-    for (int type = 1; is_hero(type); ++type) {
+    for (int type = 1; tree_shape(type); ++type) {
         HeroStatCalculator::Unit_Control(type);
         All_Mastery_Units.emplace_back(trees.add<Mastery_Unit>())->Class_int = HeroStatCalculator::Unit_Class_int;
     }

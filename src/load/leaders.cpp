@@ -33,12 +33,12 @@ constexpr Place places[] = {
     {&Game_Control::Slot_Leader_BossGlobal, &Game_Control::ParticleForLeader_BossGlobal},
 };
 
-// None when a number can't be read. An empty type stands for no leader.
+// None when a number can't be read. An empty type or "0" stands for no leader, whatever follows it.
 std::optional<std::vector<LeaderRecord>> read_leaders(std::string_view text) {
     std::vector<LeaderRecord> leaders;
     for (const Fields& record : records(split(text, mark::dash), 3)) {
         LeaderRecord& leader = leaders.emplace_back();
-        if (record[0].empty()) continue;
+        if (record[0].empty() || record[0] == "0") continue;
         if (!take_fields(record, {{0, leader.type}, {1, leader.grade}, {2, leader.gold}})) return {};
     }
     return leaders;

@@ -54,8 +54,7 @@ void show_first_purchase_gift() {
     if (menu.FirstPurchase == 2) Tutorial::TUT->Button_FirstGift->hide();
     if (menu.FirstPurchase != 0 && menu.FirstPurchase != 1) return;
     const bool ready = menu.FirstPurchase == 1;
-    menu.Button_GetRewardFirstGift->takes_touches = ready;
-    menu.Button_GetRewardFirstGift->picture = ready ? menu.Button_blue : menu.Button_gray;
+    enable(menu.Button_GetRewardFirstGift, ready, menu.Button_blue, menu.Button_gray);
     menu.Red_Point_FirstPurchase->show(ready);
     menu.Red_Point_FirstPurchase_Root->show(ready);
 }

@@ -70,12 +70,13 @@ void LoadData::wake() {
     load_retry = 0;
     LD = this;
     firstOpenArena = true;
+    // Not in each pass: the roster shows it, and comes only once.
+    if (Skin_Control::SC) Skin_Control::SC->Button_Skin_Sale->hide();
     start(LoadAllOnStart());
 }
 
 // One pass: sends what has not been read yet.
 Task<> LoadData::LoadAllOnStart() {
-    if (Skin_Control::SC) Skin_Control::SC->Button_Skin_Sale->hide();
     Background_1->show();
     Logo_back->show();
     LoadBar->slider->set(0.5f);

@@ -4,23 +4,19 @@
 #include "net/server_urls.h"
 #include "state/game_control.h"
 
-static void let_answer(Ref<Node> button, bool answers) {
-    button->takes_touches = answers;
-    button->picture = answers ? Game_Control::GC->Button_blue : Game_Control::GC->Button_gray;
-}
-
 void Game_Control::CheckInputCode() {
-    let_answer(Button_ActivateRedCode, length_in_units(Input_RedemptionCode->text) > 4);
+    enable(Button_ActivateRedCode, length_in_units(Input_RedemptionCode->text) > 4, Button_blue, Button_gray);
 }
 
 void Game_Control::CheckCanChangeName() {
     constexpr int price = 500;  // from the second change on
     bool can_pay = !AlreadyChangeName || Crystals >= price;
-    let_answer(Button_Change_Name, length_in_units(Input_Change_Name->text) >= 4 && can_pay);
+    enable(Button_Change_Name, length_in_units(Input_Change_Name->text) >= 4 && can_pay, Button_blue, Button_gray);
 }
 
 void Game_Control::CheckLenghtMail() {
-    let_answer(Button_AcceptCodeResetPassword, length_in_units(Input_ResetPasswordCode->text) >= 6);
+    enable(Button_AcceptCodeResetPassword, length_in_units(Input_ResetPasswordCode->text) >= 6, Button_blue,
+           Button_gray);
 }
 
 static Form mail_form(std::string_view method) {

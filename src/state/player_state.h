@@ -57,8 +57,4 @@ struct PlayerState {
                        block_alpha_friend = false, block_alpha_avatar = false, block_alpha_quest = false;
 
     static inline const Vec2 size_08x{0.8f, 0.8f}, pos_selected_rang{-4.4f, -28.54f};
-
-    // The pop-up of changed stats: what they were.
-    static inline double temp_accuracy = 0, temp_evasion = 0, temp_critChance = 0, temp_critDamage = 0,
-                         temp_ignoreArmor = 0, temp_lessDamage = 0;
 };

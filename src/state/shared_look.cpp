@@ -7,6 +7,11 @@ int grade_band(int grade) {
     return grade >= 1 ? 2 : 1;
 }
 
+void enable(Ref<Node> button, bool answers, Picture face, Picture grey) {
+    button->takes_touches = answers;
+    button->picture = answers ? face : grey;
+}
+
 Colour SharedLook::grade_colour(int band) const {
     return at(std::array{color_1grade, color_2grade, color_3grade, color_4grade, color_5grade}, band - 1);
 }

@@ -51,3 +51,6 @@ struct SharedLook {
 };
 
 int grade_band(int grade);
+
+// A button that answers shows its coloured face; otherwise it is grey and takes no taps.
+void enable(Ref<Node> button, bool answers, Picture face, Picture grey);

@@ -28,7 +28,7 @@ TEST_F(Leaders, EachModeShowsItsOwn) {
     menu.Slot_Leader_Map->Leader_root->hide();
     menu.Slot_Leader_Arena_Defense->Leader_root->hide();
     // Campaign; arena defence and attack, dungeon; three elite waves.
-    ASSERT_TRUE(load("2—1—0—2—1—0⌽2—1—1—0—0—0——0—0—0—0—0—2—1—0—2—1—0—12—3—0—0—0—0—0—0—0"));
+    ASSERT_TRUE(load("2—1—0—2—1—0⌽2—1—1—0—0—0——0—0—0—0—0—2—1—0—2—1—0—12—3—0—0—0—0—0———"));
     const Slot_Leader& campaign = *menu.Slot_Leader_Map;
     EXPECT_TRUE(campaign.Leader_root->shown());
     EXPECT_EQ(campaign.Avatar_leader->picture, Picture("a_Angel_2"));

@@ -85,6 +85,29 @@ TEST_F(StartValues, ABadNumberChangesNothingAndARepeatDoesNotDoubleHeroes) {
     EXPECT_EQ(menu.All_Player_Units.size(), 2u);
 }
 
+// Only the start values and one formation are still to be loaded, and the former fail once.
+TEST_F(StartValues, AFormationThatCameBeforeTheHeroesIsAskedForAgain) {
+    int failures = 1;
+    scene.network.reply = [&](auto&, auto& form) -> std::optional<std::string> {
+        if (form["MethodType"] == "formation_labyrinth") return "5—0—0—0—0—0";
+        if (form["MethodType"] != "m_get_start_value_0437" || failures-- > 0) return {};
+        return values.text();
+    };
+    LoadData& loads = *scene.loads;
+    loads.all_load = true;
+    loads.complete_load.fill(true);
+    loads.ready_check_load.fill(true);
+    loads.complete_load[1] = loads.complete_load[30] = false;
+    loads.node()->show();
+    scene.run(1.5f);
+    ASSERT_EQ(menu.All_Player_Units.size(), 1u);
+    EXPECT_EQ(menu.Slots_Labyrinth[0]->slotUnit, menu.All_Player_Units[0]);
+
+    // His grade has skins: they stay on sale however many passes follow.
+    loads.start(loads.LoadAllOnStart());
+    EXPECT_TRUE(Skin_Control::SC->Button_Skin_Sale->shown());
+}
+
 TEST_F(StartValues, AHeroIsDressedByHisGrade) {
     struct Case {
         int grade, skin, stars, highest_level, ring;

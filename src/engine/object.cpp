@@ -30,11 +30,14 @@ Object::~Object() {
     free_lives().push_back(life_);
 }
 
-static Node* blank = nullptr;
+// Several in turn: one expression may reach for what isn't there more than once.
+static std::array<Node*, 8> blanks{};
 
-bool is_blank(const Node* node) { return node && node == blank; }
+bool is_blank(const Node* node) { return node && std::ranges::find(blanks, node) != blanks.end(); }
 
 Node& blank_node() {
+    static std::size_t turn = 0;
+    Node*& blank = blanks[++turn % blanks.size()];
     if (!blank) {
         Node* made = new Node;
         made->hide();

@@ -4,6 +4,7 @@
 #include "engine/text.h"
 #include "heroes/hero_look.h"
 #include "load/load_data.h"
+#include "modes/dungeon_control.h"
 #include "net/server_urls.h"
 #include "state/game_control.h"
 
@@ -71,6 +72,12 @@ void LoadData::GetFormation_Labyrinth(const std::string& answer) {
 void LoadData::GetFormation_Boss(const std::string& answer) {
     Game_Control& menu = *Game_Control::GC;
     load_formation(answer, menu.Slots_BossGlobal, &Unit::SelectedBossGlobalSlot, menu.Button_Start_BossGlobal);
+}
+
+void DungeonControl::DungeonFormation(const std::string& dataLoad) {
+    Game_Control& menu = *Game_Control::GC;
+    load_formation(section(dataLoad, "&", mark::double_bar).value_or(""), menu.Slots_Dungeon,
+                   &Unit::SelectedDungeonSlot, menu.Button_Start_Dungeon);
 }
 
 // An elite battle has three waves; on the first two difficulties the third may stay empty.

@@ -5,6 +5,8 @@
 #include "engine/engine.h"
 #include "net/request.h"
 
+class Item;
+
 class LoadData : public Component {
 public:
     static inline Ref<LoadData> LD;
@@ -28,6 +30,9 @@ public:
     // reads the whole answer before it applies any of it, and says false when it can't be read.
     using Parser = std::function<bool(const std::string& answer)>;
     Task<> start_up_load(int number, std::string url, Form form, Parser parse, bool waits_after_failure = true);
+    // Its pieces, for the requests that count in their own way.
+    bool read_start_up_answer(int number, const Reply& reply, const Parser& parse);
+    void end_start_up_load(int number, bool moves_bar);
 
     // Start-up requests, in the order of their start.
     Task<> LoadVipInfo();
@@ -96,6 +101,19 @@ public:
 
     void GetAchievement();
     void GetAchievementDailyWeakly();
+    // Quests, as the server's answers list them.
+    void GetAchievement(const std::string& dataLoad);
+    void GetAchievementDailyWeakly(const std::string& dataLoad);
+    void M_GetAchievenemntQuest();
+    Task<> GetAchievenemntQuest();
+    static constexpr int hero_reward = 10;  // the reward code of a given hero
+    static void FillQuestRewardSlot(Ref<Item> slot, int code, std::string_view count);
+
+    void M_GetRewardForeverKey(int value);  // 2 silver, 3 gold
+    Task<> LoadForeverKeyReward(int value);
+
+    Task<> LoadData_Dungeon();  // from the menu into the dungeon
+
     void M_GetArenaTop(bool smooth);
     void M_GetLeaders();
     void M_GetStore();
@@ -104,5 +122,7 @@ protected:
     void wake() override;
 
 private:
+    Task<> load_mine_income();
+    Task<> use_mine_items(std::string item);
     void set_up_main_screen();
 };

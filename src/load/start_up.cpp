@@ -112,10 +112,25 @@ void LoadData::CheckLoadComplete() {
 Task<> LoadData::start_up_load(int number, std::string url, Form form, Parser parse, bool waits_after_failure) {
     Reply reply = co_await post(std::move(url), std::move(form));
     if (!reply.arrived && waits_after_failure) co_await seconds(0.2);
-    if (reply && parse(reply.text)) {
-        complete_load[number] = true;
-        LoadBar->slider->set(LoadBar->slider->value() + load_step);
+    const bool was_read = read_start_up_answer(number, reply, parse);
+    end_start_up_load(number, was_read);
+}
+
+bool LoadData::read_start_up_answer(int number, const Reply& reply, const Parser& parse) {
+    bool was_read = false;
+    try {
+        was_read = reply && parse(reply.text);
+    } catch (const MissingComponent& missing) {
+        // Asking again wouldn't bring what the scene lacks.
+        report(std::string("start-up loading: the scene has no ") + missing.what());
+        was_read = true;
     }
+    complete_load[number] |= was_read;
+    return was_read;
+}
+
+void LoadData::end_start_up_load(int number, bool moves_bar) {
+    if (moves_bar) LoadBar->slider->set(LoadBar->slider->value() + load_step);
     ready_check_load[number] = true;
     CheckLoadComplete();
 }

@@ -1,17 +1,20 @@
 #include "modes/dungeon_control.h"
 
 #include "modes/dungeon_camera_controller.h"
-
-void DungeonControl::BuildDungeonTilemap(const std::string&) {}
-void DungeonControl::DungeonAfkFormula(const std::string&) {}
-void DungeonControl::DungeonFormation(const std::string&) {}
-void DungeonControl::DungeonTimeAfkCheck(const std::string&) {}
+#include "state/game_control.h"
 
 // Counts the time away and the time to the next lamp.
 void DungeonControl::TimerCheck() {}
 
-// Offers lamps for sale while fewer than ten are held.
-void DungeonControl::ButtonRootPurchaseColor() {}
+// Lamps are for sale while fewer than ten are held. With all ten no time is gathered toward the next.
+void DungeonControl::ButtonRootPurchaseColor() {
+    const bool room = Dungeon_Try < 10;
+    const auto& menu = *Game_Control::GC;
+    enable(menu.Button_PurchaseLamp, room, menu.Button_blue, menu.Button_gray);
+    Button_PurchaseLampRoot->takes_touches = room;
+    Image_PurchaseLampRoot->picture = room ? Plus_Button_color : Plus_Button_black;
+    if (!room) TimeRestore = 0;
+}
 
 // Shows whom the player is about to fight.
 void DungeonControl::SelectEnemyDung() {}

@@ -33,7 +33,7 @@ public:
     int Dung_try_purchase = 0;  // bought today
     double TimeRestore = 0;     // seconds gathered toward the next one
 
-    // Income while away: the seconds gathered, and how many count at most.
+    // Income while away: the seconds gathered, and how many count without the guild's help.
     double time_dungeon_afk = 0;
     int time_dungeon_afk_max = 0;
     bool _showTimerAfk = false;
@@ -64,7 +64,8 @@ public:
     void DungeonFormation(const std::string& dataLoad);
     void DungeonTimeAfkCheck(const std::string& dataLoad);
 
-    void TimerCheck();  // in every frame, also while the dungeon isn't shown
+    float idle_cap() const;  // the seconds away that count at most; a guild skill adds to them
+    void TimerCheck();       // in every frame, also while the dungeon isn't shown
     void ButtonRootPurchaseColor();
     void SelectEnemyDung();
     void VisualGetRewardGem();

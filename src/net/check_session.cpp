@@ -1,7 +1,6 @@
 #include "net/check_session.h"
 
 #include "load/send_data.h"
-#include "meta/music.h"
 #include "net/check_new_day.h"
 #include "net/error_list.h"
 #include "social/feedback.h"
@@ -43,37 +42,13 @@ Task<> CheckSession::CheckFocus() {
 
 void CheckSession::VisualGetReward() {
     if (!Game_Control::GC) return;
-    auto& game = *Game_Control::GC;
-    game.selected_reward_slot_list.clear();
-    for (auto& slot : game.reward_slot) {
-        slot->node()->hide();
-        slot->node()->opacity = 0;
-    }
-    const std::pair<int, const char*> rewards[] = {{0, "10000"}, {1, "300"}};  // gold, crystals
-    for (auto [place, count] : rewards) {
-        auto slot = at(game.reward_slot, place);
-        if (!slot) continue;
-        slot->node()->show();
-        slot->Text_count_reward->text = count;
-        game.selected_reward_slot_list.push_back(slot);
-    }
+    auto& menu = *Game_Control::GC;
+    menu.empty_reward_panel();
+    menu.add_reward(RewardPanel::gold_reward, "10000");
+    menu.add_reward(RewardPanel::crystal_reward, "300");
     start(ShowPanelReward());
 }
 
 Task<> CheckSession::ShowPanelReward() {
-    if (!Game_Control::GC) co_return;
-    auto& game = *Game_Control::GC;
-    auto& sound = *game.SoundList->sound;
-    sound.clip = at(game.Sounds, 6);
-    if (Music::_Sound) sound.play();
-    auto& slots = game.selected_reward_slot_list;
-    for (auto& slot : slots) slot->node()->opacity = 0;
-    game.Panel_reward->show();
-    game.Panel_reward->play();
-    std::ranges::stable_sort(slots, {}, [](auto& slot) { return slot->sortNumber; });
-    co_await seconds(0.15);
-    for (std::size_t i = 0; i < slots.size(); ++i) {  // another reward may come in between
-        slots[i]->anim_reward->play();
-        co_await seconds(0.1);
-    }
+    if (Game_Control::GC) co_await Game_Control::GC->reveal_rewards();
 }

@@ -1,6 +1,9 @@
 #include "shop/iap_control.h"
 
 #include "engine/words.h"
+#include "load/load_data.h"
+#include "load/send_data.h"
+#include "state/game_control.h"
 
 MEMBERS(IAP_Control, VipPointsNeed, BackgroundGold, Purchase_gift_vip, Purchase_vip_go)
 
@@ -34,18 +37,34 @@ void IAP_Control::DisablePurchaseMonthPremium() {
     Text_CardActivePremium->show();
 }
 
+// The button, until there are keys again.
+static void rest(Ref<Node> button, Ref<Node> red_point) {
+    button->picture = Game_Control::GC->Button_gray;
+    button->takes_touches = false;
+    red_point->hide();
+}
+
+static void give_keys(const std::string& key, RewardPanel::RewardSlot slot) {
+    const std::string count = "5";
+    auto& menu = *Game_Control::GC;
+    menu.empty_reward_panel();
+    LoadData::LD->GetInventory(key + "—" + count, true);
+    menu.add_reward(slot, count);
+    SendData::SD->start(SendData::SD->ShowPanelReward(""));
+}
+
 void IAP_Control::GetReward_Forever_key_2() {
     forever_get_key_2 = 1;
-    Button_getReward_key_2->takes_touches = false;
-    Red_Point_key_2->hide();
+    rest(Button_getReward_key_2, Red_Point_key_2);
     hide_privilege_marks();
+    give_keys("Key2", RewardPanel::silver_key_reward);
 }
 
 void IAP_Control::GetReward_Forever_key_3() {
     forever_get_key_3 = 1;
-    Button_getReward_key_3->takes_touches = false;
-    Red_Point_key_3->hide();
+    rest(Button_getReward_key_3, Red_Point_key_3);
     hide_privilege_marks();
+    give_keys("Key3", RewardPanel::gold_key_reward);
 }
 
 // They stay while the other offer's keys wait.

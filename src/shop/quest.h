@@ -1,9 +1,7 @@
 // A row of the quest panel: a daily or weekly quest, or an achievement.
 #pragma once
 
-#include "engine/engine.h"
-
-class Item;
+#include "items/item.h"
 
 class Quest : public Component {
 public:
@@ -16,7 +14,7 @@ public:
 
     // By reward slot: code, 0 for none, and count
     std::array<int, 4> type_reward{}, amount_reward{};
-    std::vector<Ref<Item>> slots_gift;
+    SCENE_MEMBERS(std::vector<Ref<Item>>, slots_gift)
 
     SCENE_NODES(Text_questNeed, Text_slider, Slider_questProgress,
                 Button_RewardQuest,  // takes touches when the reward can be claimed

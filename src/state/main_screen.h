@@ -29,4 +29,5 @@ struct MainScreen {
     SCENE_NODES(Red_Point_Heroes, Red_Point_Mail, Red_Point_Quest, Red_Point_Quest_daily, Red_Point_Quest_weekly,
                 Red_Point_Quest_achiev, Red_Point_EveryDay, Red_Point_EveryDayButton, Red_Point_Adventure,
                 Red_Point_Mine, Red_Point_Lab, Red_Point_BossGlobal)
+    SCENE_NODES(Button_PurchaseLamp, Button_CloseInfoMineRes)  // of the dungeon's lamps and mine items
 };

@@ -178,6 +178,12 @@ TEST_F(FrameTest, WhatIsNotThereReadsAsNone) {
     EXPECT_THROW(Ref<Witness>()->Tap(), MissingComponent);
 }
 
+TEST_F(FrameTest, OneExpressionMayReachForWhatIsNotThereTwice) {
+    Ref<Node> nobody;
+    nobody->slider->set(nobody->slider->value() + 1);
+    EXPECT_EQ(nobody->slider->value(), 0);
+}
+
 TEST_F(FrameTest, PlacesOnScreenSurviveANewParent) {
     Node* scaled = root->add_child();
     scaled->position = {100, 50};

@@ -117,6 +117,8 @@ public:
     void M_GetArenaTop(bool smooth);
     void M_GetLeaders();
     void M_GetStore();
+    Task<> LoadData_Trial();
+    Task<> LoadFriends();
 
 protected:
     void wake() override;

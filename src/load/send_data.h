@@ -21,6 +21,7 @@ public:
     Task<> CheckMail();
     Task<> CheckPrivate(bool checkBlock);
     void M_Purchase_Key();
+    void M_RefreshEnemy();  // other opponents in the arena
 
 protected:
     void wake() override { SD = this; }

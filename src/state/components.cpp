@@ -7,5 +7,6 @@
 #include "shop/quest.h"
 #include "social/select_avatar.h"
 #include "state/game_control.h"
+#include "ui/control_panel.h"
 
 COMPONENTS(Game_Control)

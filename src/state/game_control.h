@@ -22,6 +22,7 @@
 #include "state/player_state.h"
 #include "state/reward_panel.h"
 #include "state/shared_look.h"
+#include "state/tmp_members.h"
 
 class Chat;
 class CheckNewDay;
@@ -33,7 +34,7 @@ class Game_Control
     : public Component,
       public Features<PlayerState, PlayerProfile, SharedLook, MainScreen, DisplaySettings, MenuClock, KeyPurchase,
                       ArenaPrices, ModeSliders, MapTravel, MenuTabs, Pickers, AccountInputs, HeroPanel,
-                      FormationScreens, EquipmentViews, SocialPanels, CampaignScreens, RewardPanel, MenuActions> {
+                      FormationScreens, EquipmentViews, SocialPanels, CampaignScreens, RewardPanel, MenuActions, TmpMembers> {
 public:
     static inline Ref<Game_Control> GC;
 

@@ -3,6 +3,8 @@
 
 #include "engine/engine.h"
 
+class Control_Panel;
+
 struct MainScreen {
     SCENE_NODES(BlockLoadingPanel, BlockLoadingPanelFocus)  // swallow every touch while a request runs
     SCENE_NODES(Canvas_AnotherDeviceEnter, Canvas_BlockGame, BlackPanel)
@@ -23,11 +25,14 @@ struct MainScreen {
     SCENE_NODES(Panel_Heroes, Panel_Leaders, Panel_Arena, Panel_Boss, Panel_Trial, Panel_Undeground, Panel_Map,
                 Panel_Map_Elite, Panel_Store, Panel_Mail, Panel_SelectAdventure, Panel_Info_Bag, Panel_reward)
 
+    SCENE_MEMBERS(Ref<Control_Panel>, Button_BackStore, Button_CloseStoreRefresh, Button_CloseInfoBag)
+    SCENE_NODES(Panel_StoreRefresh, Scroll_View_Friends, Text_silver_chestSummon)
+
     SCENE_NODES(Sound_Click, SoundList)
     SCENE_MEMBERS(std::vector<std::string>, Sounds)  // clip names
 
     SCENE_NODES(Red_Point_Heroes, Red_Point_Mail, Red_Point_Quest, Red_Point_Quest_daily, Red_Point_Quest_weekly,
                 Red_Point_Quest_achiev, Red_Point_EveryDay, Red_Point_EveryDayButton, Red_Point_Adventure,
-                Red_Point_Mine, Red_Point_Lab, Red_Point_BossGlobal)
+                Red_Point_Mine, Red_Point_Lab, Red_Point_LabChange, Red_Point_BossGlobal)
     SCENE_NODES(Button_PurchaseLamp, Button_CloseInfoMineRes)  // of the dungeon's lamps and mine items
 };

@@ -4,33 +4,101 @@
 
 namespace {
 
-// A start-up whose requests each fail as often as the test says.
 struct StartUpTest : testing::Test {
     Stage stage;
-    std::map<int, int> failures;
-    std::vector<int> sent;
+    LoadData& load = *stage.add<LoadData>();
 
-    Task<> request(int number) {
-        sent.push_back(number);
-        stage.network.queue(failures[number]-- > 0 ? std::nullopt : std::optional<std::string>("fine"));
-        return LoadData::LD->start_up_load(number, "http://server/load", Form(), [](auto&) { return true; });
+    StartUpTest() {
+        load.stop_tasks();
+        stage.network.sent.clear();
+        load.all_load = true;  // the main screen isn't there to be set up
     }
+
+    // A pass in which only these requests are still to be sent.
+    void start_with(std::initializer_list<int> numbers) {
+        load.complete_load.fill(true);
+        load.ready_check_load.fill(true);
+        for (int number : numbers) load.complete_load[number] = false;
+        load.start(load.LoadAllOnStart());
+    }
+
+    void run_until(std::function<bool()> condition) {
+        for (int i = 0; i < 1000 && !condition(); ++i) stage.run(0.05f);
+        ASSERT_TRUE(condition());
+    }
+
+    // How often each operation was sent.
+    std::map<std::string, int> sent() const {
+        std::map<std::string, int> counts;
+        for (auto& request : stage.network.sent)
+            if (request.kind == HttpRequest::Post) ++counts[request.form["MethodType"]];
+        return counts;
+    }
+    float bar() const { return load.LoadBar->slider->value(); }
 };
 
 TEST_F(StartUpTest, ALoadCountsHoweverItEnds) {
-    auto* load = stage.add<LoadData>();
+    auto request = [&](int number) {
+        return load.start_up_load(number, "http://server/load", Form(), [](auto&) { return true; });
+    };
+    load.LoadBar->slider->set(0.5f);
+    load.ready_check_load.fill(false);
+    stage.network.queue(std::nullopt);
+    load.start(request(4));
+    stage.network.queue("fine");
+    load.start(request(6));
     stage.run(0.1f);
-    load->ready_check_load.fill(false);
-    failures = {{4, 1}};
-    load->start(request(4));
-    load->start(request(6));
-    stage.run(0.1f);
-    EXPECT_TRUE(load->complete_load[6]);
-    EXPECT_FALSE(load->ready_check_load[4]);
+    EXPECT_TRUE(load.complete_load[6]);
+    EXPECT_FALSE(load.ready_check_load[4]);
     stage.run(0.3f);
-    EXPECT_TRUE(load->ready_check_load[4]);
-    EXPECT_FALSE(load->complete_load[4]);
-    EXPECT_NEAR(load->LoadBar->slider->value(), 0.5f + LoadData::load_step, 1e-6f);
+    EXPECT_TRUE(load.ready_check_load[4]);
+    EXPECT_FALSE(load.complete_load[4]);
+    EXPECT_NEAR(bar(), 0.5f + LoadData::load_step, 1e-6f);
+}
+
+TEST_F(StartUpTest, OnlyWhatFailedIsSentAgain) {
+    start_with({12, 32});
+    stage.network.queue(std::nullopt);  // of 12
+    stage.network.queue("");            // of 32: nobody is blocked
+    std::string numbers = "0";
+    for (int i = 1; i < 31; ++i) numbers += "—0";
+    stage.network.queue(numbers);
+    stage.run(1);
+    EXPECT_EQ(sent(), (std::map<std::string, int>{{"m_getSummonData", 2}, {"m_loadBlockPlayers", 1}}));
+    EXPECT_EQ(load.load_retry, 1);
+    EXPECT_NEAR(bar(), 0.5f + LoadData::load_step, 1e-6f);
+}
+
+TEST_F(StartUpTest, ItGivesUpAfterAHundredPasses) {
+    start_with({12});
+    stage.run(60);
+    EXPECT_EQ(sent(), (std::map<std::string, int>{{"m_getSummonData", 100}}));
+    EXPECT_EQ(load.load_retry, 100);
+}
+
+TEST_F(StartUpTest, OneLoaderRunsAtATime) {
+    load.complete_load.fill(false);
+    load.start(load.LoadAllOnStart());
+    run_until([&] { return load.load_retry == 1; });
+    const auto first_pass = sent();
+    EXPECT_EQ(first_pass.size(), 34u);  // the day's state has no operation's name
+    run_until([&] { return load.load_retry == 2; });
+    for (auto& [method, count] : sent()) EXPECT_EQ(count, 2) << method;
+}
+
+TEST_F(StartUpTest, TheBossFormationHoldsNothingUp) {
+    start_with({15});
+    stage.run(1);
+    EXPECT_EQ(sent(), (std::map<std::string, int>{{"formation_boss", 1}}));
+    EXPECT_EQ(load.load_retry, 0);
+}
+
+TEST_F(StartUpTest, TheMinesLoadMovesTheBarEvenWhenItFails) {
+    start_with({13});
+    load.load_retry = 99;  // the last pass
+    stage.run(0.5f);
+    EXPECT_EQ(load.load_retry, 100);
+    EXPECT_NEAR(bar(), 0.5f + LoadData::load_step, 1e-6f);
 }
 
 }  // namespace

@@ -1,0 +1,30 @@
+// The real main scene with a scripted network, as it stands before anything has been loaded.
+#pragma once
+
+#include "engine/engine.h"
+#include "engine/platform.h"
+#include "load/load_data.h"
+#include "net/server_urls.h"
+#include "program/game_files.h"
+#include "scripted_network.h"
+#include "state/game_control.h"
+
+struct MainScene {
+    ScriptedNetwork& network = *new ScriptedNetwork;
+
+    MainScene() {
+        platform.settings = Settings();
+        platform.network.reset(&network);
+        ServerUrls::set_host("http://server");
+        ServerUrls::SwitchServer(1);
+        read_game_files();
+        load_scene("Main");
+        advance(0);
+        LoadData::LD->stop_tasks();
+        network.sent.clear();
+    }
+
+    void run(float seconds) {
+        for (float time = 0; time < seconds; time += 0.05f) advance(0.05f);
+    }
+};

@@ -1,0 +1,138 @@
+#include "net/new_day.h"
+
+#include <gtest/gtest.h>
+
+#include "battle/arena_reward.h"
+#include "battle/bosses.h"
+#include "battle/trial.h"
+#include "items/skin_control.h"
+#include "meta/tutorial.h"
+#include "modes/dungeon_control.h"
+#include "modes/labyrinth.h"
+#include "net/check_new_day.h"
+#include "shop/energy_control.h"
+#include "shop/every_day.h"
+#include "shop/iap_control.h"
+#include "shop/quest.h"
+#include "shop/rewarded_ads.h"
+#include "shop/store.h"
+#include "social/guild.h"
+#include "stage.h"
+
+namespace {
+
+struct NewDayTest : testing::Test {
+    Stage stage;
+    Game_Control& menu = *Game_Control::GC;
+
+    template <class... T>
+    void add() {
+        (stage.add<T>(), ...);
+    }
+    NewDayTest() {
+        add<Arena_reward, Bosses, CheckNewDay, DungeonControl, EnergyControl, EveryDay, Guild, IAP_Control, Labyrinth,
+            RewardedAds, Skin_Control, Store, Trial, Tutorial>();
+        for (Ref<Node> panel : {menu.Panel_Store, menu.Panel_StoreRefresh, menu.Panel_Boss, menu.Scroll_View_Friends})
+            panel->hide();
+        Labyrinth::Lab->ZoneLab.clear();
+        Labyrinth::Lab->Array_Map_Lab.clear();
+        menu.All_quest_Daily = {quest()};
+        menu.All_quest_Weekly = {quest()};
+    }
+    Quest* quest() {
+        auto* quest = stage.add<Quest>();
+        quest->CurrentValue = 4;
+        return quest;
+    }
+
+    // Day list, then the arena's reward, two values, the owner of the frame, and from there on the zones.
+    void answer(const std::string& day, const std::string& changes) {
+        stage.network.queue("‖" + day + "┬" + changes);
+        CheckNewDay::CND->start(CheckNewDay::CND->Check());
+        stage.run(0.2f);
+    }
+};
+
+TEST_F(NewDayTest, UntilTheDayChangesOnlyItsNumberIsRead) {
+    menu.timer_showTextStoreTime = 100;
+    stage.network.queue("7—8‖3600—4—1");
+    CheckNewDay::CND->start(CheckNewDay::CND->Check());
+    stage.run(0.2f);
+    EXPECT_EQ(CheckNewDay::TodayDay, 4);
+    EXPECT_GT(menu.timer_showTextStoreTime, 99);
+    EXPECT_LT(menu.timer_showTextStoreTime, 101);
+    EXPECT_EQ(menu.All_quest_Daily[0]->CurrentValue, 4);
+    EXPECT_EQ(stage.network.sent[0].form["MethodType"], "");
+}
+
+TEST_F(NewDayTest, MonthCardsLoseTheDaysThatHavePassed) {
+    auto& shop = *IAP_Control::IAPC;
+    shop._daysCardMonthDays_Basic = 2;
+    shop._daysCardMonthDays_Premium = 5;
+    shop.Button_MonthBasic->hide();
+    shop.Button_MonthPremium->hide();
+    answer("3600—4—3", "500");
+    EXPECT_EQ(shop._daysCardMonthDays_Basic, 0);
+    EXPECT_TRUE(shop.Button_MonthBasic->shown());
+    EXPECT_EQ(shop.Text_daysLeftCardBasic->text, "");
+    EXPECT_EQ(shop._daysCardMonthDays_Premium, 2);
+    EXPECT_FALSE(shop.Button_MonthPremium->shown());
+    EXPECT_GT(menu.timer_showTextStoreTime, 3590);
+}
+
+TEST_F(NewDayTest, WeeklyQuestsBeginAnewOnDaySeven) {
+    answer("3600—6—1", "");
+    EXPECT_EQ(menu.All_quest_Daily[0]->CurrentValue, 0);
+    EXPECT_EQ(menu.All_quest_Weekly[0]->CurrentValue, 4);
+    answer("3600—7—1", "");
+    EXPECT_EQ(menu.All_quest_Weekly[0]->CurrentValue, 0);
+}
+
+TEST_F(NewDayTest, ZonesChangeTheLocationsAroundThemWithinLimits) {
+    auto& labyrinth = *Labyrinth::Lab;
+    labyrinth.lab_is_loaded = true;
+    labyrinth.Array_Map_Lab = {stage.add<Map_Labyrinth>(), stage.add<Map_Labyrinth>()};
+    labyrinth.ZoneLab = {stage.add<Zone_Labyrinth>(), stage.add<Zone_Labyrinth>(), stage.add<Zone_Labyrinth>()};
+    labyrinth.ZoneLab[0]->Near_map = {labyrinth.Array_Map_Lab[0]};
+    labyrinth.ZoneLab[1]->Near_map = {labyrinth.Array_Map_Lab[0]};
+    labyrinth.ZoneLab[2]->Near_map = {labyrinth.Array_Map_Lab[1]};
+    answer("3600—2—1", "0—0—0—0—8—7—-15");
+    EXPECT_EQ(labyrinth.Array_Map_Lab[0]->changes, 10);
+    EXPECT_EQ(labyrinth.ZoneLab[2]->changes, -10);
+    EXPECT_EQ(labyrinth.Array_Map_Lab[1]->Text_count_Buff->text, "10");
+    EXPECT_TRUE(labyrinth.Array_Map_Lab[1]->Icon_Debuff->shown());
+    EXPECT_FALSE(labyrinth.Array_Map_Lab[1]->Icon_Buff->shown());
+}
+
+TEST_F(NewDayTest, YesterdaysBossIsLeft) {
+    menu.Panel_Boss->show();
+    menu.Panel_SelectAdventure->hide();
+    answer("3600—2—1", "");
+    EXPECT_FALSE(menu.Panel_Boss->shown());
+    EXPECT_TRUE(menu.Panel_SelectAdventure->shown());
+    EXPECT_EQ(Bosses::BO->try_number, 3);
+}
+
+TEST_F(NewDayTest, LampsAreOnlySoldToWhomCanPay) {
+    for (int crystals : {49, 50}) {
+        Game_Control::Crystals = crystals;
+        answer("3600—2—1", "");
+        EXPECT_EQ(menu.Button_PurchaseLamp->takes_touches, crystals == 50);
+    }
+}
+
+TEST_F(NewDayTest, TheChampionsFrameIsTakenFromWhoLostIt) {
+    auto* frame = stage.add<SelectAvatar>();
+    menu.All_AvatarFrame_list.assign(6, {});
+    menu.All_AvatarFrame_list[5] = frame;
+    Game_Control::Player_ID = 42;
+    Game_Control::Selected_Frame = "2";
+    answer("3600—2—1", "0—0—0—42");
+    EXPECT_FALSE(frame->Block_image->shown());
+    EXPECT_EQ(Game_Control::Selected_Frame, "2");
+    answer("3600—2—1", "0—0—0—43");
+    EXPECT_TRUE(frame->Block_image->shown());
+    EXPECT_EQ(Game_Control::Selected_Frame, "1");
+}
+
+}  // namespace

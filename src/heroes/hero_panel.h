@@ -43,7 +43,7 @@ struct HeroPanel {
     SCENE_NODES(Panel_PreviewAlpha, Text_Name_Unit_EnemyPreview, Icon_Class_EnemyPreview, Full_Image_Unit_EnemyPreview,
                 Ramka_class_EnemyPreview, grade_back_EnemyPreview, Star_UnitEnemyPreview, Text_Max_EnemyPreview_HP,
                 Text_Max_EnemyPreview_Damage, Text_Max_EnemyPreview_Defense, Text_Max_EnemyPreview_Speed)
-    SCENE_MEMBERS(Nodes, ramka_skill_EnemyPreview)
+    SCENE_MEMBERS(Nodes, ramka_skill_EnemyPreview, ramka_skill_evolution)  // a Skill_Info for each passive
     SCENE_NODES(Ramka_Selected_Skill_evol, Ramka_Selected_Skill_enemyPreview, Text_Skill_Info_Evol_name,
                 Text_Skill_Info_Evol, Text_Skill_Info_Name_EnemyPreview, Text_Skill_Info_EnemyPreview)
 
@@ -52,7 +52,7 @@ struct HeroPanel {
 
     // Evolution and fusion.
     SCENE_NODES(Text_Max_Evol_HP, Text_Max_Evol_Damage, Text_Max_Evol_Defense, Text_Max_Evol_Speed,
-                Text_level_evol_info_1, Text_change_gold_evolution, Button_Start_Evolution)
+                Text_level_evol_info_1, Text_change_gold_evolution, Button_Start_Evolution, Panel_Fuse_Info)
     SCENE_MEMBERS(std::vector<Ref<EvolutionLinks>>, Icon_Unit_Evol_info)  // material slots; 0 is the evolving hero
     SCENE_MEMBERS(Ref<EvolutionLinks>, EvolutionTarget)
     SCENE_MEMBERS(Nodes, Evolution_blinks_line)

@@ -93,6 +93,11 @@ public:
         Text_Chance_contract_leader, Ramka_equip_inventory_collection_root, Ramka_equip_inventory_upgrade_root,
         Ramka_Chance_Contract_inventory_collection_root)
 
+    // Count anew what the book holds, show the sums, and let them strengthen the heroes.
+    void count_artefacts();
+    void count_heroes();
+    void count_gems();
+
     void OpenPanel();
     void CheckRedButtonUnits();
     void CheckReadyToCollectArt();

@@ -95,9 +95,28 @@ public:
     Task<> CheckServers();
     void ParseServerList(const std::string& answer);
 
-    // Passive skills of the enemy whose preview is open.
+    // Passive skills, told as icons with a text: of the evolution that is open, of the enemy whose preview is open, and
+    // the same in a labyrinth run. Loading asks the server for those of a hero type.
+    void GetPassive(const std::string& subStrings, bool is_player);
     void GetPassivePreview(const std::string& subStrings);
     void GetPassivePreviewLab(const std::string& subStrings);
+    Task<> LoadPassive(int Type, int Grade, bool is_evol, bool is_player);
+
+    // Avatars and frames, when their panel opens.
+    Task<> StartLoadAvatar();
+    void ParseAvatarList(const std::string& answer);
+    void FillAvatarPanel();  // those of skins
+    void CheckExclusiveFrames(const std::string& answer);
+    Task<> SmoothShowAvatars();
+    Task<> SmoothShowAvatarSkins();
+    Task<> SmoothShowAvatarFrames();
+
+    // Who did what in a past arena battle, by its place in the history.
+    Task<> LoadBattleStats(int value);
+    void M_LoadBattleStats(int value) { start(LoadBattleStats(value)); }
+
+    // Adds the letters of an answer.
+    void GetMail(const std::string& dataLoad);
 
     void GetAchievement();
     void GetAchievementDailyWeakly();

@@ -25,4 +25,8 @@ public:
 
 protected:
     void wake() override { SD = this; }
+
+private:
+    Task<> ask_for_new_mail();
+    RunningTask mail_check;
 };

@@ -26,10 +26,17 @@ std::string daily_gift(Account& account, const Fields&) {
     return join(account.daily_gift.day, account.daily_gift.taken, table("daily_gifts"));
 }
 
-std::string letters(Account& account, const Fields&) {
-    return join_rows(account.letters, [](const Letter& letter) {
-        return join(letter.time, letter.read, letter.received, letter.theme, letter.gift);
-    });
+std::string letter_row(const Letter& letter) {
+    return join(letter.time, letter.read, letter.received, letter.theme, letter.gift);
+}
+
+std::string letters(Account& account, const Fields&) { return join_rows(account.letters, letter_row); }
+
+std::string new_letters(Account& account, const Fields& fields) {
+    const int newest_known = fields.has("lastMail") ? fields.number("lastMail") : 0;
+    std::vector<Letter> letters = account.letters;
+    std::erase_if(letters, [&](const Letter& letter) { return letter.time <= newest_known; });
+    return join_rows(letters, letter_row);
 }
 
 std::string pass_row(const Pass& pass, size_t steps) { return join(pass.owned, padded(pass.taken, steps)); }
@@ -56,7 +63,7 @@ std::string summoning(Account& account, const Fields&) {
 }
 
 // Nobody was invited yet: no reward taken, six empty rows.
-std::string invitations(Account&, const Fields&) { return join(std::array<int, 43>{}); }
+std::string invitations(Account&, const Fields&) { return join(std::array<int, 43>{}, std::array<int, 6 * 9>{}); }
 
 }  // namespace
 
@@ -101,6 +108,7 @@ const Operations<Account> reward_operations = {
     {"stat_get.php", "m_load7DayGift", week_gift},
     {"stat_get.php", "m_loadEveryDayReward", daily_gift},
     {"stat_get.php", "m_check_private_mail", letters},
+    {"stat_get.php", "m_checkNewMail", new_letters},
     {"stat_get.php", "m_CheckShop_0433", shop},
     {"stat_get.php", "m_GetVipInfo", vip},
     {"stat_get.php", "m_checkMarketNew", disassembly},

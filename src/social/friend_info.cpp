@@ -1,5 +1,9 @@
 #include "social/friend_info.h"
 
+#include "engine/words.h"
+#include "social/elapsed_time.h"
+#include "state/game_control.h"
+
 MEMBERS(Friend_info, Number_Friend, open_info_list)
 OPERATIONS(Friend_info, M_GetHearth, M_SendHearth, M_SendGetAll)
 
@@ -11,3 +15,13 @@ void Friend_info::M_SendHearth(Ref<Friend_info>) {}
 
 // Sends a heart to every friend and collects all that wait.
 void Friend_info::M_SendGetAll() {}
+
+void Friend_info::show_presence() {
+    constexpr int minute = 60, day = 24 * 60 * minute;
+    const auto& menu = *Game_Control::GC;
+    const bool online = time_online < 5 * minute;
+    Online_Image->picture = online ? menu.green_checkmark : menu.red_checkmark;
+    Text_online_time->text = online                  ? localized("online")
+                             : time_online < 8 * day ? elapsed_time(time_online)
+                                                     : "> 7" + localized("time_d");
+}

@@ -16,6 +16,8 @@ public:
     void M_SendHearth(Ref<Friend_info> receiver);
     void M_SendGetAll();
 
+    void show_presence();  // from time_online
+
     int friend_id = 0;
     std::string friend_name;
     int friend_level = 0;

@@ -22,6 +22,7 @@ public:
     // How far each of them is
     int progress_slot_1 = 0, progress_slot_2 = 0, progress_slot_3 = 0;
     int progress_slot_4 = 0, progress_slot_5 = 0, progress_slot_6 = 0;
+    int progress(int line) const;  // from 1 to 6
 
     // Five rewards for the progress of each of them, and for the player's own in the campaign
     std::vector<Ref<RewardStars>> reward_slot_1, reward_slot_2, reward_slot_3;

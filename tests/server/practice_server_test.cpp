@@ -144,7 +144,7 @@ TEST_F(PracticeServerTest, EveryLoadHasItsFieldsAndRecords) {
         {"m_load_mineGoldExp", "‖", {3}, {{"isLoad", "1"}}},
         {"m_check_private_mail", "‖", {-5}},
         {"m_getSummonData", "‖", {31}},
-        {"m_checkRef", "‖", {43}},
+        {"m_checkRef", "‖", {43 + 6 * 9}},
     };
     enter_as_guest();
     for (const Case& load : cases) {
@@ -169,6 +169,14 @@ TEST_F(PracticeServerTest, DungeonStateHasItsFourParts) {
     EXPECT_EQ(parts(parts(parts(state, "&").at(1), "‖").at(0)).size(), 6);
     EXPECT_EQ(parts(parts(parts(state, "‖").at(1), "⌓").at(0)), (std::vector<std::string>{"5400", "28800"}));
     EXPECT_EQ(parts(parts(state, "⌓").at(1)).size(), 12);
+}
+
+TEST_F(PracticeServerTest, OnlyNewerLettersAreNew) {
+    enter_as_guest();
+    const std::string all = get("m_check_private_mail"), newest = parts(all)[0];
+    EXPECT_EQ(get("m_checkNewMail"), all);
+    EXPECT_EQ(get("m_checkNewMail", {{"lastMail", newest}}), "");
+    EXPECT_EQ(parts(get("m_checkNewMail", {{"lastMail", std::to_string(std::stoi(newest) - 1)}})).size(), 5);
 }
 
 TEST_F(PracticeServerTest, PassivesAreThoseOfTheForm) {

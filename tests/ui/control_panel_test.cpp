@@ -6,7 +6,7 @@ namespace {
 
 struct ControlPanelTest : testing::Test {
     Scene& scene = add_scene();
-    Node* panel = scene.add_root("Panel_Mail");
+    Node* panel = scene.add_root("Panel_Test");
     Control_Panel* button = scene.add_root("button")->add<Control_Panel>();
 
     ControlPanelTest() {
@@ -63,7 +63,7 @@ TEST_F(ControlPanelTest, TwoFingersOpenNothing) {
 
 TEST_F(ControlPanelTest, APreparationMayRefuse) {
     bool allowed = false;
-    panel_preparations()["Panel_Mail"] = [&](Control_Panel&) { return allowed; };
+    panel_preparations()["Panel_Test"] = [&](Control_Panel&) { return allowed; };
     button->OpenPanel();
     EXPECT_FALSE(panel->shown());
     allowed = true;

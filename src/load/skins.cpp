@@ -1,0 +1,83 @@
+// The skins that the player owns or works toward, and those on sale today.
+#include "heroes/evolution_info_tree.h"
+#include "items/skin_control.h"
+#include "load/load_data.h"
+#include "load/take_fields.h"
+#include "net/server_urls.h"
+#include "state/game_control.h"
+
+namespace {
+
+constexpr int free_skin_progress = 5000;
+
+struct SkinRecord {
+    int type = 0, form = 0;
+    int skin = 0;  // 0 is the one that progress brings, 1 and 2 are bought
+    int progress = 0;
+};
+
+struct FormSkins {
+    int EvolutionInfoTree::*progress;
+    std::array<bool EvolutionInfoTree::*, 3> owned;
+};
+using Tree = EvolutionInfoTree;
+const std::map<int, FormSkins> skins_of_form = {
+    {6, {&Tree::progress_6_1, {&Tree::skin_6_0, &Tree::skin_6_1, &Tree::skin_6_2}}},
+    {7, {&Tree::progress_7_1, {&Tree::skin_7_0, &Tree::skin_7_1, &Tree::skin_7_2}}},
+    {8, {&Tree::progress_8_1, {&Tree::skin_8_0, &Tree::skin_8_1, &Tree::skin_8_2}}}};
+
+std::vector<SkinRecord> read_skins(std::string_view list) {
+    std::vector<SkinRecord> skins;
+    for (const Fields& record : records(split(list, mark::dash), 4)) {
+        SkinRecord skin;
+        if (take_fields(record, {{0, skin.type}, {1, skin.form}, {2, skin.skin}, {3, skin.progress}}) &&
+            skins_of_form.contains(skin.form) && skin.skin >= 0 && skin.skin <= 2)
+            skins.push_back(skin);
+    }
+    return skins;
+}
+
+void apply(const SkinRecord& skin) {
+    const Ref<EvolutionInfoTree> tree = at(Game_Control::GC->AllUnits_Evol, skin.type);
+    if (!tree) return;
+    const FormSkins& form = skins_of_form.at(skin.form);
+    if (skin.skin == 0) {
+        *tree.*form.progress = skin.progress;
+        if (skin.progress >= free_skin_progress) *tree.*form.owned[0] = true;
+    } else {
+        *tree.*form.owned[skin.skin] = true;
+        ++Skin_Control::Skin_global_power;
+    }
+}
+
+bool read_offers(std::string_view list) {
+    Skin_Control& sale = *Skin_Control::SC;
+    auto &type = sale.Sale_type, &grade = sale.Sale_grade, &number = sale.Sale_Number, &sold = sale.Sale_Sold;
+    return take_fields(split(list, mark::dash), {{0, type[0]},
+                                                 {1, grade[0]},
+                                                 {2, number[0]},
+                                                 {3, sold[0]},  //
+                                                 {4, type[1]},
+                                                 {5, grade[1]},
+                                                 {6, number[1]},
+                                                 {7, sold[1]},  //
+                                                 {8, type[2]},
+                                                 {9, grade[2]},
+                                                 {10, number[2]},
+                                                 {11, sold[2]}});
+}
+
+bool read_answer(const std::string& answer) {
+    const auto owned = before_last(answer, mark::tee), offers = after_first(answer, mark::tee);
+    if (!owned || !read_offers(*offers)) return false;
+    Skin_Control::Skin_global_power = 0;  // the answer names all, also when the main screen is loaded again
+    for (const SkinRecord& skin : read_skins(*owned)) apply(skin);
+    Skin_Control::SC->ShowSkinsSale();
+    return true;
+}
+
+}  // namespace
+
+Task<> LoadData::CheckSkins() {
+    return start_up_load(35, ServerUrls::SkinsUrl, session_form("m_checkSkins"), read_answer);
+}

@@ -1,0 +1,7 @@
+// How long ago something was, in the largest unit that fits: "59m", "23h", "7d".
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+std::string elapsed_time(std::int64_t seconds);

@@ -1,5 +1,6 @@
 // What scene files may put on a node.
 #include "battle/battle_leader.h"
+#include "heroes/drag_drop_unit.h"
 #include "heroes/evolution_info_tree.h"
 #include "heroes/evolution_links.h"
 #include "heroes/experience_table.h"
@@ -12,8 +13,8 @@
 #include "heroes/unit.h"
 #include "heroes/unit_breath_randomizer.h"
 
-COMPONENTS(Control_Heroes, EvolutionInfoTree, EvolutionLinks, ExperienceTable, Mastery_Control, Mastery_Unit,
-           SelectTypeUnit, Slot, Slot_Leader, Slot_Mastery, Unit, UnitBreathRandomizer)
+COMPONENTS(Control_Heroes, DragDropUnit, EvolutionInfoTree, EvolutionLinks, ExperienceTable, Mastery_Control,
+           Mastery_Unit, SelectTypeUnit, Slot, Slot_Leader, Slot_Mastery, Unit, UnitBreathRandomizer)
 
 OPERATIONS(Unit, OpenPanelUnit, OpenCollectionAdd, OpenEnemyPreview, OpenEnemyLabPreview)
 OPERATIONS(Slot, RemoveUnit)

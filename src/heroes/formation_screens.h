@@ -12,7 +12,6 @@ struct FormationScreens {
 
     SCENE_MEMBERS(std::vector<Ref<Slot>>, Slots_Battle, Slots_Battle_Elite, Slots_Defense_Arena, Slots_Attack_Arena,
                   Slots_Dungeon, Slots_Trial, Slots_Labyrinth, Slots_BossGlobal, Player_Slot_AnotherHero)
-    SCENE_MEMBERS(Ref<Slot>, TempSlot)  // holds one side while two slots exchange their heroes
     SCENE_MEMBERS(Ref<Slot_Leader>, Slot_Leader_Map, Slot_Leader_Map_Elite_1, Slot_Leader_Map_Elite_2,
                   Slot_Leader_Map_Elite_3, Slot_Leader_Arena_Defense, Slot_Leader_Arena_Attack, Slot_Leader_Dungeon,
                   Slot_Leader_Trial, Slot_Leader_Labyrinth, Slot_Leader_BossGlobal)
@@ -34,7 +33,7 @@ struct FormationScreens {
     SCENE_NODES(Text_Need_Power_Campaing, Text_Need_Power_Trial, Text_Need_Power_Dungeon, Text_EnemyWavePreview)
     SCENE_NODES(Button_StartBattle, Button_StartBattle_Elite, Button_Start_Trial, Button_Save_Arena,
                 Button_StartBattle_Arena, Button_Start_Dungeon, Button_Start_Labyrinth, Button_Start_BossGlobal)
-    SCENE_MEMBERS(Nodes, Button_SwitchWave, Slots_Leader_Elite, Particle_Leader_Elite)
+    SCENE_MEMBERS(Nodes, Button_SwitchWave)
     SCENE_NODES(light_select_wave, Select_Block_ParentArenaSave)
 
     SCENE_NODES(Text_zagolovok_heroes, Background_panel_heroes, ramka_for_Select_Unit, Button_Upgrade_Warehouse,

@@ -24,10 +24,17 @@ public:
     float timerLerp = 0;
     Vec3 rest_position{0, -6.5f}, rise_position{0, 6.5f};
 
+    void hold(Ref<Unit> hero);  // and show him; none empties the slot
+    void fly_in_from(Ref<Node> place);
+
     void RemoveUnit();
 
 protected:
     void step() override;
+
+private:
+    void rise();
+    void settle();
 };
 
 class Slot_Leader : public Component {

@@ -92,7 +92,7 @@ public:
     void CheckHowManyBottleNeed(int _level, bool _is_preview_upgrade);
     void LoadEvolutionTree();
 
-    // Into a slot of each mode's formation, or a free one when none is given, and out again.
+    // Into a free slot of each mode's formation, and out again. An evolved hero appears there at once.
     void AddUnitInBattleSlot(std::optional<int> numberSlot, bool afterEvolution);
     void AddUnitInBattleSlotElite(std::optional<int> numberSlot, bool afterEvolution);
     void AddUnitInDefenseArena(std::optional<int> numberSlot, bool afterEvolution);

@@ -43,4 +43,6 @@ public:
     SCENE_NODES(Text_Name_Artefact, Text_stat_art_1, Text_stat_art_2, stat_art_icon_1, stat_art_icon_2)
     SCENE_NODES(PricePanel, Text_StoreCost, Icon_costResourse, RamkaStore, Sale_sprite, Text_Sale_Value,
                 Artefact_collection)
+
+    void RemoveItemFromEvolutionSlot();  // a lost soul goes back to its stack
 };

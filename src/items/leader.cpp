@@ -1,10 +1,15 @@
 #include "items/leader.h"
 
+#include "heroes/formations.h"
+#include "ui/control_panel.h"
+
 MEMBERS(Leader, skill_have)
 OPERATIONS(Leader, OpenPanelUnit, ClearLeaderInBattlePreview)
 
 // Shows the leader's panel, or puts the leader into the formation that is being set up.
 void Leader::OpenPanelUnit() {
+    if (Control_Panel::ignores_presses()) return;
+    if (current_formation()) return choose_leader(this);
     SelectedLeader = this;
     SelectedLeaderType = Type;
 }
@@ -13,4 +18,4 @@ void Leader::OpenPanelUnit() {
 void Leader::LoadEvolutionTree() {}
 
 // Takes the leader out of the formation that is being set up.
-void Leader::ClearLeaderInBattlePreview() {}
+void Leader::ClearLeaderInBattlePreview() { choose_leader({}); }

@@ -1,5 +1,6 @@
 // The player's leaders, and the one that he placed in each battle mode.
 #include "engine/text.h"
+#include "heroes/formations.h"
 #include "heroes/hero_look.h"
 #include "heroes/hero_stat_calculator.h"
 #include "items/leader.h"
@@ -15,24 +16,6 @@ struct LeaderRecord {
     bool gold = false;
 };
 
-// In the answer's order.
-struct Place {
-    Ref<Slot_Leader> Game_Control::*slot;
-    Ref<Node> Game_Control::*particles;
-    int elite_wave = 0;
-};
-constexpr Place places[] = {
-    {&Game_Control::Slot_Leader_Map, &Game_Control::ParticleForLeader_Map},
-    {&Game_Control::Slot_Leader_Arena_Defense, &Game_Control::ParticleForLeader_Arena_Defense},
-    {&Game_Control::Slot_Leader_Arena_Attack, &Game_Control::ParticleForLeader_Arena_Attack},
-    {&Game_Control::Slot_Leader_Dungeon, &Game_Control::ParticleForLeader_Dungeon},
-    {&Game_Control::Slot_Leader_Map_Elite_1, &Game_Control::ParticleForLeader_Map_Elite_1, 1},
-    {&Game_Control::Slot_Leader_Map_Elite_2, &Game_Control::ParticleForLeader_Map_Elite_2, 2},
-    {&Game_Control::Slot_Leader_Map_Elite_3, &Game_Control::ParticleForLeader_Map_Elite_3, 3},
-    {&Game_Control::Slot_Leader_Labyrinth, &Game_Control::ParticleForLeader_Labyrinth},
-    {&Game_Control::Slot_Leader_BossGlobal, &Game_Control::ParticleForLeader_BossGlobal},
-};
-
 // None when a number can't be read. An empty type or "0" stands for no leader, whatever follows it.
 std::optional<std::vector<LeaderRecord>> read_leaders(std::string_view text) {
     std::vector<LeaderRecord> leaders;
@@ -44,24 +27,29 @@ std::optional<std::vector<LeaderRecord>> read_leaders(std::string_view text) {
     return leaders;
 }
 
-void place_leader(const LeaderRecord& leader, const Place& place) {
-    Game_Control& menu = *Game_Control::GC;
-    const Ref<Slot_Leader> slot = menu.*place.slot;
-    if (leader.type == 0 || !slot) return;
-    slot->type = leader.type;
-    slot->grade = leader.grade;
-    slot->gold = leader.gold;
-    slot->Leader_root->show();
-    dress(card_of(*slot), leader.type, leader.grade, leader.gold);
+// An elite leader's card tells which wave he leads.
+void tell_wave(const LeaderRecord& leader, int wave) {
+    const auto& cards = Game_Control::GC->All_Player_Leader;
+    const auto card = std::ranges::find_if(
+        cards, [&](const Ref<Leader>& card) { return card->Type == leader.type && card->Grade == leader.grade; });
+    if (card != cards.end()) (*card)->Campaign_elite = wave;
+}
 
-    const Ref<Node> particles = menu.*place.particles;
-    particles->show();
-    particles->particles->colour = menu.grade_back_colour(grade_band(leader.grade));
-
-    const auto card = std::ranges::find_if(menu.All_Player_Leader, [&](const Ref<Leader>& card) {
-        return card->Type == leader.type && card->Grade == leader.grade;
-    });
-    if (place.elite_wave && card != menu.All_Player_Leader.end()) (*card)->Campaign_elite = place.elite_wave;
+// One for each squad.
+void place_leaders(const std::vector<LeaderRecord>& leaders) {
+    constexpr const char* modes[] = {"Campaing",      "ArenaDefense", "ArenaAttack", "Dungeon",
+                                     "CampaingElite", "Labyrinth",    "BossGlobal"};
+    auto leader = leaders.begin();
+    for (const char* mode : modes) {
+        int wave = 0;
+        const auto& squads = find_formation(mode)->squads;
+        for (auto& squad : squads) {
+            if (leader == leaders.end()) return;
+            place_leader(squad, leader->type, leader->grade, leader->gold);
+            if (squads.size() > 1) tell_wave(*leader, ++wave);
+            ++leader;
+        }
+    }
 }
 
 bool load_leaders(const std::string& answer) {
@@ -70,7 +58,7 @@ bool load_leaders(const std::string& answer) {
     if (!owned || !placed) return false;
     for (const LeaderRecord& leader : *owned)
         if (leader.type) LoadData::LD->AddLeaderToPlayer(leader.type, leader.grade, leader.gold ? "1" : "0");
-    for (std::size_t i = 0; i < std::min(placed->size(), std::size(places)); ++i) place_leader((*placed)[i], places[i]);
+    place_leaders(*placed);
     return true;
 }
 

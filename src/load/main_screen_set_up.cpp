@@ -1,6 +1,7 @@
 // Dresses the main screen, once everything that the player owns has been read.
 #include "battle/bosses.h"
 #include "engine/platform.h"
+#include "heroes/formations.h"
 #include "heroes/hero_stat_calculator.h"
 #include "heroes/mastery_control.h"
 #include "items/collection.h"
@@ -46,18 +47,13 @@ void show_bundle_pictures() {
 // The slots were filled with a type and a grade before the player's leaders were known.
 void link_leaders() {
     auto& game = *Game_Control::GC;
-    const Ref<Slot_Leader> slots[] = {game.Slot_Leader_Map,
-                                      game.Slot_Leader_Map_Elite_1,
-                                      game.Slot_Leader_Map_Elite_2,
-                                      game.Slot_Leader_Map_Elite_3,
-                                      game.Slot_Leader_Arena_Defense,
-                                      game.Slot_Leader_Arena_Attack,
-                                      game.Slot_Leader_Dungeon,
-                                      game.Slot_Leader_Trial,
-                                      game.Slot_Leader_Labyrinth};
-    for (auto& leader : game.All_Player_Leader)
-        for (auto& slot : slots)
-            if (slot && slot->type == leader->Type && slot->grade == leader->Grade) slot->SlotSelectedLeader = leader;
+    for (auto& formation : formations)
+        for (auto& squad : formation.squads)
+            for (auto& leader : game.All_Player_Leader) {
+                const Ref<Slot_Leader> slot = game.*squad.leader;
+                if (slot && slot->type == leader->Type && slot->grade == leader->Grade)
+                    slot->SlotSelectedLeader = leader;
+            }
 }
 
 void calculate_heroes() {

@@ -16,6 +16,15 @@ public:
     void M_SaveArenaDefenders();
     Task<> SaveArenaDefenders();
 
+    // Battles, each fought by the mode's formation.
+    void M_LaunchBattleCampaing();
+    void M_LaunchBattleCampaingElite();
+    void M_LaunchBattleArena();
+    void M_LaunchBattleDungeon();
+    void M_LaunchBattleTrial();
+    void M_LaunchBattleBossGlobal();
+    void M_LaunchLab();
+
     // Rewards and marks.
     Task<> ShowPanelReward(std::string rewards);
     Task<> CheckMail();

@@ -16,6 +16,8 @@ public:
                 Tutorial_Show_Click_FirstDungeon2, Tutorial_Show_Click_FirstDungeon3)
 
     void TutorialStepChange(int value);
+    // From each of these steps to another; at any other step nothing happens.
+    static void move_on(const std::map<int, int>& steps);
     Task<> ShowPanelDialogue(int step, int mini_step);  // a chapter, from one of its lines on
 
 protected:

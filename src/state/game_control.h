@@ -115,7 +115,20 @@ public:
     void Lvl_Up_Unit_Left();
     void BlinkEvolutionStart();
 
-    // Formations.
+    // Formations. The ways into them, each from its mode's screen, and back.
+    void FromMapToSelectUnit();
+    void FromMapToSelectUnitElite();
+    void FromBossGlobalToSelectUnit();
+    void FromLabyrinthToSelectUnit();
+    void TrialSetupAttack();
+    void DungeonSetupAttack();
+    void ArenaSetupDefense();
+    void ArenaSetupAttack();
+    void CloseSetupDefenseArena();
+    void BackFromSelectUnitBattle(bool startbattle);  // the Back button, and battles that begin
+    void SwitchLeader(int value);                     // 1 shows the heroes, anything else the leaders
+    void SwitchPrepareWaveElite(int wave);            // from 1
+    void SwitchArrowPreviewEliteWave(bool next);      // through the enemies of an elite level
     void PowerFormation();
     void CheckConnectLeaderHeroFormation();
     void CheckConnectLeaderHeroFormationLoad();

@@ -36,12 +36,12 @@ struct PanelTimer : Component {
     }
 };
 
-bool ignores_presses() { return Control_Panel::is_anim || fingers.count() > 1; }
-
 // These two keep their long lists ready: only their canvas is switched.
 bool stays_ready(const Node& panel) { return panel.name == "Panel_Heroes" || panel.name == "Panel_Leader"; }
 
 }  // namespace
+
+bool Control_Panel::ignores_presses() { return is_anim || fingers.count() > 1; }
 
 std::map<std::string, PanelPreparation>& panel_preparations() {
     static std::map<std::string, PanelPreparation> preparations;

@@ -9,6 +9,7 @@ class Player_Arena;
 class Control_Panel : public Component {
 public:
     static inline bool is_anim = false;  // a panel is opening or closing
+    static bool ignores_presses();       // then, and while several fingers touch the screen
 
     Vec2 open_position;        // where the panel opens
     Vec3 open_scale{1, 1, 1};  // its size

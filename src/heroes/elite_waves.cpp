@@ -1,0 +1,67 @@
+// An elite level is fought in two or three waves, each with heroes and a leader of its own. One of them is shown.
+#include "battle/campaing_level.h"
+#include "engine/words.h"
+#include "heroes/formations.h"
+#include "ui/control_panel.h"
+
+OPERATIONS(Game_Control, FromMapToSelectUnitElite, SwitchPrepareWaveElite, SwitchArrowPreviewEliteWave)
+
+constexpr std::size_t waves = 3;
+
+// Slots are listed wave by wave; waves count from 1.
+template <class Slots>
+static void show_slots(const Slots& slots, std::size_t wave) {
+    for (std::size_t i = 0; i < slots.size(); ++i)
+        if (slots[i]) slots[i]->node()->show(i / squad_size == wave - 1);
+}
+
+static void remove_third_wave(const Formation& formation) {
+    for (auto& slot : slots_of(formation, waves - 1))
+        if (slot->slotUnit) slot->slotUnit->RemoveUnitFromBattleSlotElite();
+}
+
+static void show_wave(int wave) {
+    Game_Control& menu = *Game_Control::GC;
+    const Formation& formation = *find_formation("CampaingElite");
+    menu.selectedWave = wave;
+    for (std::size_t i = 0; i < waves; ++i) {
+        const bool shown = i + 1 == std::size_t(wave);
+        const Squad& squad = formation.squads[i];
+        const Ref<Slot_Leader> leader = menu.*squad.leader;
+        at(menu.Button_SwitchWave, i)->picture = shown ? menu.elite_sprite_active : menu.elite_sprite_inactive;
+        if (leader) leader->node()->show(shown);
+        (menu.*squad.leader_glow)->show(shown && leader && leader->type != 0);
+        (menu.*squad.power_text)->show(shown);
+    }
+    show_slots(menu.Slots_Battle_Elite, wave);
+    menu.light_select_wave->set_world_position(at(menu.Button_SwitchWave, wave - 1)->world_position());
+}
+
+void Game_Control::SwitchPrepareWaveElite(int wave) {
+    if (!Control_Panel::ignores_presses()) show_wave(wave);
+}
+
+void Game_Control::FromMapToSelectUnitElite() {
+    Map_Ramka_canvas_Elite->opacity = Map_Button_Back_canvas_Elite->opacity = 1;
+    open_formation("CampaingElite");
+    const bool third_wave = Campaing_Level::CurrentDifficultElite > 2;
+    at(Button_SwitchWave, waves - 1)->show(third_wave);
+    if (!third_wave) remove_third_wave(*current_formation());
+    show_wave(1);
+}
+
+void Game_Control::SwitchArrowPreviewEliteWave(bool next) {
+    const Campaing_Level& campaign = *Campaing_Level::CL;
+    const auto& enemies = campaign.Campaing_enemy_slot_elite;
+    const Ref<Slot> third_wave = enemies[squad_size * (waves - 1)];
+    const Unit* enemy = third_wave ? third_wave->node()->get<Unit>() : nullptr;
+    const int last = enemy && enemy->Level != 0 ? waves : waves - 1;
+
+    const int wave = std::clamp(waveElitePreview + (next ? 1 : -1), 1, last);
+    if (wave == waveElitePreview) return;
+    waveElitePreview = wave;
+    show_slots(enemies, wave);
+    campaign.Back_EliteCamp_Enemy->show(wave > 1);
+    campaign.Next_EliteCamp_Enemy->show(wave < last);
+    Text_EnemyWavePreview->text = localized("waveNumberPreview", wave);
+}

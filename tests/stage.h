@@ -18,6 +18,7 @@
 #include "net/server_urls.h"
 #include "scripted_network.h"
 #include "state/game_control.h"
+#include "ui/control_panel.h"
 
 struct Stage {
     Scene& scene = add_scene("Stage");
@@ -34,6 +35,10 @@ struct Stage {
         add<Inventory>();
         add<ErrorList>();
         add<SendData>();
+        auto& menu = *Game_Control::GC;
+        for (auto* prefab : {&menu.Inventory_Prefab_Consumables, &menu.Inventory_Prefab_LostSoul,
+                             &menu.Inventory_Prefab_Heroes, &menu.Inventory_Prefab_Art})
+            *prefab = add_bag_card();
     }
 
     template <class T>
@@ -48,6 +53,14 @@ struct Stage {
 
     void run(float seconds) {
         for (float time = 0; time < seconds; time += 0.05f) advance(0.05f);
+    }
+
+    // Can be copied: all its nodes lie in it.
+    Node* add_bag_card() {
+        Node* card = root->add_child("Card");
+        card->add<Control_Panel>();
+        fill(*card->add<Item>(), *card->add_child());
+        return card;
     }
 
     static void fill(Component& component, Node& parent) {

@@ -52,6 +52,9 @@ const std::map<std::string, Skin> skins = {
     {"Card_shade", {.top = rgb(0x07050f, 0.7f), .bottom = rgb(0x07050f, 0.7f), .radius = 10, .line = 0}},
     {"White", {.top = white, .bottom = white, .edge = white, .radius = 0, .line = 0}},
     {"Fill", {.top = white, .bottom = rgb(0x8f8a9c), .radius = 10, .line = 0}},
+    {"Rarity_back", {.top = white, .bottom = rgb(0x4a4658), .radius = 10, .line = 0}},
+    {"Rarity_back_Mythic",
+     {.top = white, .bottom = rgb(0x4a4658), .edge = rgb(0xffd072), .radius = 10, .line = 3, .shine = 0.6f}},
     {"Disc", {.top = white, .bottom = rgb(0xc9c4d6), .radius = 60, .line = 0, .round = true}},
     {"Ring", {.top = nothing, .bottom = nothing, .edge = white, .radius = 60, .line = 3, .round = true}},
     {"Shackle", {.top = nothing, .bottom = nothing, .edge = white, .radius = 9, .line = 3.5f}},
@@ -200,6 +203,7 @@ const Skin* skin_of(const std::string& name) {
     if (name == "Sprite_Empty") return nullptr;
     if (auto skin = skins.find(name); skin != skins.end()) return &skin->second;
     auto found = stand_ins.find(name);
+    if (found == stand_ins.end()) found = stand_ins.find(name.substr(0, name.rfind('_') + 1) + "*");
     if (found == stand_ins.end()) found = stand_ins.emplace(name, stand_in(name)).first;
     return &found->second;
 }

@@ -18,7 +18,7 @@ struct Skin {
 };
 
 // Pictures that are a sign until there is art, by their names: "Class_1 Class_small_1": "⚔ #ff9a7a". A third word,
-// "card", puts it on a card.
+// "card", puts it on a card. "Class_*" is every picture whose name goes on after that without a further "_".
 void read_signs(const std::string& json_file);
 
 // None: that picture shows nothing.

@@ -12,7 +12,7 @@ struct EquipmentViews {
     SCENE_NODES(ArtSetGameobject, Text_art_setBonus)
 
     SCENE_MEMBERS(Nodes, Inventory_sort_equip)  // rarity tabs; 0 is all
-    SCENE_NODES(Selected_Ramka_Sort_equip_inv, Scroll_inventory)
+    SCENE_NODES(Selected_Ramka_Sort_equip_inv, ramka_for_equip_sort, Selected_inventory, Scroll_bag_inventory)
 
     int typeArtefactUpgrade = 1;  // the upgrade level aimed at
     Ref<Item> SelectedArtDisassemble;

@@ -33,6 +33,8 @@ public:
     PictureTable AllSpecialEquip_Shoulder_Pad{"Shoulder_Pad", 40}, AllSpecialEquip_Shields{"Shield", 40},
         AllSpecialEquip_Necklaces{"Necklace", 40}, AllSpecialEquip_Bracer{"Bracer", 40},
         AllSpecialEquip_Shin_Pad{"Shin_Pad", 40}, AllSpecialEquip_Rings{"Ring", 40};
+    Picture artefact_picture(int type, int set) const;  // none for an unknown type or set
+    Picture special_artefact_picture(int type, int level) const;
 
     // The slots of the hero panel, by artefact type - 1.
     SCENE_MEMBERS(std::vector<Ref<ArtefactSlot>>, UnitArtifacts, UnitArtifactsSpecial)

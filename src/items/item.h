@@ -22,6 +22,7 @@ public:
     int art_type = 0;         // 1 to 6; a stored hero's type
     int art_set = 0;          // from 1; a stored hero's grade
     int art_class_bonus = 0;  // hero class that gets more out of it, or a lost soul's class; 0 is none
+    int hero_star = 0;        // 1 to 5: a hero card's grade band, or the stars of a hero on offer
     int art_upgrade = 0, root_level = 0;
     int load_id_player = 0;  // Unit_ID of the wearer
     Ref<Unit> UnitArtEquip;  // the wearer
@@ -30,7 +31,7 @@ public:
     float basic_art_value = 0, current_art_value = 0, bonus_class_art_value = 0;  // percent
 
     // Store offers.
-    int hero_star = 0, store_number = 0, is_sold = 0;
+    int store_number = 0, is_sold = 0;
     int type_costStore = 0;  // 1 gold, 2 crystals
     bool storeCostCrystal = false, storeCostIngot = false, storeCostRune_e = false, storeCostRune_i = false,
          storeCostRune_f = false;
@@ -46,3 +47,9 @@ public:
 
     void RemoveItemFromEvolutionSlot();  // a lost soul goes back to its stack
 };
+
+// An artefact's upgrade lines by their place.
+inline constexpr int Item::*type_upgrade[] = {&Item::type_upgrade_1, &Item::type_upgrade_2, &Item::type_upgrade_3,
+                                              &Item::type_upgrade_4, &Item::type_upgrade_5};
+inline constexpr int Item::*value_upgrade[] = {&Item::value_upgrade_1, &Item::value_upgrade_2, &Item::value_upgrade_3,
+                                               &Item::value_upgrade_4, &Item::value_upgrade_5};

@@ -13,6 +13,7 @@ public:
 
     // Heroes.
     Task<> UpgradeHeroes();
+    static Task<> Summon_Inv_Hero(std::string id, Ref<Node> hero);  // a card of the bag into the roster
     void M_SaveArenaDefenders();
     Task<> SaveArenaDefenders();
 

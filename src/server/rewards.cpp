@@ -62,6 +62,17 @@ std::string summoning(Account& account, const Fields&) {
     return join(table("summoning"), account.summon_gifts, account.summon_cycles);
 }
 
+// Answers what is left of the currency, the keys' new count and the crystals spent.
+std::string buy_keys(Account& account, const Fields& fields) {
+    const int chest = fields.number("typeKey"), count = fields.number("quantityKey");
+    if (chest < 0 || chest > 2 || count < 1 || count > 10000) throw not_possible;
+    const int price = count * table("summoning")[4 * chest];
+    int& purse = chest == 0 ? account.hearts : account.crystals;
+    pay(purse, price);
+    const std::string keys = "Key" + std::to_string(chest + 1);
+    return join(purse, keys, account.items[keys] += count, chest == 0 ? 0 : price);
+}
+
 // Nobody was invited yet: no reward taken, six empty rows.
 std::string invitations(Account&, const Fields&) { return join(std::array<int, 43>{}, std::array<int, 6 * 9>{}); }
 
@@ -114,6 +125,7 @@ const Operations<Account> reward_operations = {
     {"stat_get.php", "m_checkMarketNew", disassembly},
     {"stat_get.php", "m_getSummonData", summoning},
     {"stat_get.php", "m_checkRef", invitations},
+    {"stat_set.php", "m_purchaseKeys", buy_keys},
 };
 
 }  // namespace practice

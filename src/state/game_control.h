@@ -22,7 +22,6 @@
 #include "state/player_state.h"
 #include "state/reward_panel.h"
 #include "state/shared_look.h"
-#include "state/tmp_members.h"
 
 class Chat;
 class CheckNewDay;
@@ -34,7 +33,7 @@ class Game_Control
     : public Component,
       public Features<PlayerState, PlayerProfile, SharedLook, MainScreen, DisplaySettings, MenuClock, KeyPurchase,
                       ArenaPrices, ModeSliders, MapTravel, MenuTabs, Pickers, AccountInputs, HeroPanel,
-                      FormationScreens, EquipmentViews, SocialPanels, CampaignScreens, RewardPanel, MenuActions, TmpMembers> {
+                      FormationScreens, EquipmentViews, SocialPanels, CampaignScreens, RewardPanel, MenuActions> {
 public:
     static inline Ref<Game_Control> GC;
 
@@ -78,6 +77,7 @@ public:
     void SortUnitsInArmy(const std::string& sortClass);
     void SortLeadersInArmy(const std::string& sortClass);
     void SortInventory(int typeSort, bool smooth);
+    void SortInvEquip(int value);
     Task<> SmoothShowUnits();
     static Task<> RefreshScroll(Ref<Node> scrollname);
 

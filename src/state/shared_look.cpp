@@ -20,3 +20,7 @@ Colour SharedLook::grade_back_colour(int band) const {
     return at(std::array{color_1grade_back, color_2grade_back, color_3grade_back, color_4grade_back, color_5grade_back},
               band - 1);
 }
+
+Colour SharedLook::rarity_colour(int rarity) const {
+    return at(std::array{color_rarity_2, color_rarity_3, color_rarity_4, color_rarity_5, color_rarity_6}, rarity - 2);
+}

@@ -38,9 +38,9 @@ struct SharedLook {
     SCENE_MEMBERS(Colour, mail_unread_color, mail_read_color, mail_selected_color)
 
     // Templates that lists are filled from.
-    SCENE_NODES(Unit_Prefab, Leader_Prefab, Leader_Prefab_Null, Server_Prefab, Item_Prefab, Artefact_Prefab,
-                Hero_Item_Prefab, LostSoul_Prefab, Avatar_Prefab, Avatar_Frame_Prefab, Friend_Search_Prefab,
-                Mail_Prefab)
+    SCENE_NODES(Unit_Prefab, Leader_Prefab, Leader_Prefab_Null, Server_Prefab, Avatar_Prefab, Avatar_Frame_Prefab,
+                Friend_Search_Prefab, Mail_Prefab)
+    SCENE_NODES(Inventory_Prefab_Consumables, Inventory_Prefab_LostSoul, Inventory_Prefab_Heroes, Inventory_Prefab_Art)
 
     // Evolution records by hero type; entry 0 holds no type.
     std::vector<Ref<EvolutionInfoTree>> AllUnits_Evol;
@@ -48,6 +48,7 @@ struct SharedLook {
     // By grade band 1 to 5: grade 0, 1-2, 3-5, 6-8, 9 and above.
     Colour grade_colour(int band) const;
     Colour grade_back_colour(int band) const;
+    Colour rarity_colour(int rarity) const;  // of artefacts, from 2 to 6
 };
 
 int grade_band(int grade);

@@ -2,7 +2,14 @@
 
 MEMBERS(SwitchButton, ValueSwitch)
 OPERATIONS(SwitchButton, ButtonClick_FriendList, ButtonClick_ChatList, SwitchGuildFolder, SwitchRef,
-           OpenInventoryFromRoot, OpenInventoryFromBlacksmith, OpenQuestFromRoot)
+           OpenInventoryFromBlacksmith, OpenQuestFromRoot)
+
+void mark_tab(Ref<Node> marker, Ref<Node> tab) {
+    marker->set_parent(tab);
+    marker->position = {};
+    marker->scale = {1, 1, 1};
+    marker->set_sibling_index(0);
+}
 
 // The tabs that their windows open with.
 void SwitchButton::wake() {
@@ -28,9 +35,6 @@ void SwitchButton::ButtonClick_ChatList(int) {
     RedPointChat->hide();
     PrevSelectedChat = this;
 }
-
-// The bag, with all that the player has.
-void SwitchButton::OpenInventoryFromRoot() {}
 
 // The bag, with the artefacts that the blacksmith can use.
 void SwitchButton::OpenInventoryFromBlacksmith(int) {}

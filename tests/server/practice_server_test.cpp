@@ -105,6 +105,17 @@ TEST_F(PracticeServerTest, GuestComesFromTheVersionCheckToHisStartValues) {
 }
 
 // Sections are parted by the mark; a number is the exact count of fields, a negative one the size of a record.
+TEST_F(PracticeServerTest, KeysArePaidInTheirCurrency) {
+    enter_as_guest();
+    const int crystals = std::stoi(parts(get("m_get_start_value_0437"))[5]);
+    const auto bought = parts(set("m_purchaseKeys", {{"typeKey", "1"}, {"quantityKey", "2"}}));
+    ASSERT_EQ(bought.size(), 4);
+    EXPECT_EQ(std::stoi(bought[0]), crystals - std::stoi(bought[3]));
+    EXPECT_EQ(bought[1] + " " + bought[2], "Key2 7");
+    EXPECT_EQ(set("m_purchaseKeys", {{"typeKey", "0"}, {"quantityKey", "99"}}), "Error: 003");
+    EXPECT_EQ(set("m_purchaseKeys", {{"typeKey", "1"}, {"quantityKey", "-2"}}), "Error: 009");
+}
+
 TEST_F(PracticeServerTest, EveryLoadHasItsFieldsAndRecords) {
     struct Case {
         std::string operation, mark;

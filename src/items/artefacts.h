@@ -1,0 +1,28 @@
+// Artefacts as the server tells them, their cards in the bag, and the looks of their rarity.
+#pragma once
+
+#include "items/inventory.h"
+
+struct Artefact {
+    struct Bonus {
+        int type = 0, value = 0;
+    };
+    std::string id;
+    int set = 0, type = 0, rarity = 0, wearer = 0, class_bonus = 0, upgrade = 0, root_level = 0;
+    std::array<Bonus, 5> bonuses{};
+    float value = 0;  // percent, before upgrades
+};
+Ref<Item> add_artefact(const Artefact& artefact);
+
+struct SpecialArtefact {
+    std::string id;
+    int type = 0, level = 0, wearer = 0;
+};
+Ref<Item> add_special_artefact(const SpecialArtefact& artefact);
+
+// What an artefact gives after so many upgrades.
+float upgraded_value(float basic, int upgrade);
+
+// The glow behind an artefact's picture and the effect of a mythic one, on cards, slots and panels.
+void show_rarity(int rarity, Ref<Node> glow, Ref<Node> mythic_effect);
+int rarity_of_level(int level);  // a special artefact of this level glows like a normal one of that rarity

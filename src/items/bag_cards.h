@@ -1,0 +1,6 @@
+// The cards of the bag, copied from their templates. A tap on one opens its information panel.
+#pragma once
+
+#include "items/item.h"
+
+Ref<Item> add_bag_card(Ref<Node> prefab);

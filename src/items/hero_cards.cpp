@@ -1,0 +1,90 @@
+// Heroes that were given to the player and wait in the bag for a place in the roster.
+#include "engine/numbers.h"
+#include "engine/text.h"
+#include "heroes/hero_look.h"
+#include "items/bag_cards.h"
+#include "items/inventory.h"
+#include "items/summon_unit.h"
+#include "load/load_data.h"
+#include "load/send_data.h"
+#include "net/server_urls.h"
+#include "state/game_control.h"
+
+namespace {
+
+constexpr int first_hero_reward = 9;
+
+struct StoredHero {
+    int type = 0, grade = 0;
+    std::string id;
+    bool gold = false;
+};
+
+std::vector<StoredHero> read_stored_heroes(const std::string& answer) {
+    std::vector<StoredHero> heroes;
+    for (const Fields& record : records(split(answer, mark::dash), 4)) {
+        auto type = read_int(record[0]), grade = read_int(record[1]);
+        if (type && grade) heroes.push_back({*type, *grade, std::string(record[2]), record[3] == "1"});
+    }
+    return heroes;
+}
+
+// On his card in the bag, and where the reward panel shows him.
+void show_hero(Item& view, const StoredHero& hero) {
+    dress(card_of(view), hero.type, hero.grade, hero.gold);
+    view.NameUnit = form_name(hero.grade);
+    view.is_goldUnit = hero.gold;
+    view.hero_star = grade_band(hero.grade);
+}
+
+Ref<Item> add_card(const StoredHero& hero) {
+    auto card = add_bag_card(Game_Control::GC->Inventory_Prefab_Heroes);
+    card->Id = hero.id;
+    card->art_type = hero.type;
+    card->art_set = hero.grade;
+    show_hero(*card, hero);
+    Inventory::Inv->All_Inventory_hero.push_back(card);
+    return card;
+}
+
+void show_reward(const StoredHero& hero, int place) {
+    auto& menu = *Game_Control::GC;
+    auto slot = at(menu.reward_slot, first_hero_reward + place);
+    if (!slot) return;
+    slot->node()->show();
+    menu.selected_reward_slot_list.push_back(slot);
+    if (auto* view = slot->Artefact_class->get<Item>()) show_hero(*view, hero);
+}
+
+}  // namespace
+
+void LoadData::GetInventoryHeroes(const std::string& dataLoad, bool showReward, bool summonFromInventory) {
+    int place = 0, free_places = Game_Control::Max_Unit - int(Game_Control::GC->All_Player_Units.size());
+    for (auto& hero : read_stored_heroes(dataLoad)) {
+        auto card = add_card(hero);
+        if (showReward) show_reward(hero, place++);
+        // The roster grows only when the server has answered.
+        if (summonFromInventory && free_places-- > 0) start(SendData::Summon_Inv_Hero(hero.id, card->node()));
+    }
+}
+
+Task<> LoadData::LoadHeroInventory() {
+    return start_up_load(6, ServerUrls::StatGetUrl, session_form("m_load_invHeroes"),
+                         [this](const std::string& answer) {
+                             GetInventoryHeroes(answer, false, false);
+                             return true;
+                         });
+}
+
+// What the server answers is the hero as he comes out of a chest.
+Task<> SendData::Summon_Inv_Hero(std::string id, Ref<Node> hero) {
+    Blocked blocked;
+    const Reply reply =
+        co_await post(ServerUrls::StatSetUrl, session_form("m_summon_inv_hero").add("targetUnitId", id));
+    if (!reply) co_return;
+    std::erase(Inventory::Inv->All_Inventory_hero, hero->get<Item>());
+    hero->destroy();
+    Game_Control::GC->Panel_Info_Bag->hide();
+    Summon_Unit::SU->GetDataValue(reply.text, true, 0);
+    if (reply.text.find(mark::barred_circle) != std::string::npos) Summon_Unit::SU->GetAvatars(reply.text);
+}

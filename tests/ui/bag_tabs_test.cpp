@@ -1,0 +1,53 @@
+#include <gtest/gtest.h>
+
+#include "items/artefacts.h"
+#include "main_scene.h"
+
+namespace {
+
+struct BagTest : testing::Test {
+    MainScene main;
+    Node& menu = *find_scene(1)->first_root();
+    Inventory& bag = *Inventory::Inv;
+
+    BagTest() {
+        LoadData::LD->GetInventory("Soul—3", true);
+        LoadData::LD->GetInventoryHeroes("2—9—1—1", false, false);
+        add_artefact({.id = "common", .type = 1, .rarity = 1});
+        add_artefact({.id = "rare", .type = 1, .rarity = 3});
+        add_special_artefact({"special", 1, 1, 0});
+        menu.find("Way_bag")->tap();
+    }
+
+    std::string tap(const std::string& tab) {
+        menu.find(tab)->tap();
+        std::string seen;
+        for (Node* card : Game_Control::GC->Content_inventory->children())
+            if (card->shown() && card->opacity == 1) seen += card->get<Item>()->Id + " ";
+        return seen;
+    }
+};
+
+TEST_F(BagTest, EachTabShowsItsCards) {
+    EXPECT_EQ(tap("Tab_supplies"), "Soul ");
+    EXPECT_EQ(tap("Tab_heroes"), "1 ");
+    EXPECT_EQ(tap("Tab_special"), "special ");
+    EXPECT_FALSE(menu.find("Rarity_tabs")->shown());
+    EXPECT_EQ(tap("Tab_artefacts"), "rare common ");
+    EXPECT_TRUE(menu.find("Rarity_tabs")->shown());
+    EXPECT_EQ(tap("Rarity_1"), "common ");
+    EXPECT_EQ(tap("Tab_all"), "Soul 1 rare common special ");
+    EXPECT_EQ(tap("Tab_artefacts"), "rare common ");
+    EXPECT_EQ(Game_Control::GC->Selected_Ramka_Sort_equip_inv->parent(), menu.find("Rarity_all"));
+}
+
+TEST_F(BagTest, TheBagOpensWithItsLastTab) {
+    tap("Tab_heroes");
+    menu.find("Panel_Bag")->hide();
+    menu.find("Way_bag")->tap();
+    main.run(0.5f);
+    EXPECT_TRUE(bag.All_Inventory_hero[0]->node()->shown());
+    EXPECT_FALSE(bag.All_Inventory_cons[0]->node()->shown());
+}
+
+}  // namespace

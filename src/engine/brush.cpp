@@ -33,7 +33,12 @@ void Brush::picture(const std::string& name, const View& view, Vec2 size, const 
     const Image& image = images_.get((ink.grey ? "grey picture " : "picture ") + name,
                                      [&] { return finished(read_picture(name), 0, ink.grey); });
     if (!image.texture) {
-        skin(name, view, size, ink);
+        // Shrinks to what a piece that reaches over the border shows.
+        const float left = std::clamp(-piece.x / piece.width, 0.f, 1.f),
+                    right = std::clamp((1 - piece.x) / piece.width, 0.f, 1.f);
+        View shown = view;
+        shown.middle = view.out({((left + right) / 2 - 0.5f) * size.x, 0});
+        skin(name, shown, {(right - left) * size.x, size.y}, ink);
         const Skin* worn = skin_of(name);
         if (worn && !worn->sign.empty()) sign(*worn, view, size, ink);
         if (worn && worn->labelled) name_card(name, *worn, view, size, ink.tint.a);

@@ -30,6 +30,7 @@ struct Look {
     Rect texture_rect;     // the piece of the picture that is shown
     Colour colour;         // tints the picture, or is the text's colour
     std::string material;  // "" is none; "Grayscale" greys
+    Vec3 breath;           // phase, speed and strength with which the picture moves; strength 0 is still
     Fraction fill = 1;     // how much of the picture is shown
     bool image_on = true;  // the picture or text is drawn and can be touched
     bool outline = false;

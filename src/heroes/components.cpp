@@ -6,6 +6,7 @@
 #include "heroes/experience_table.h"
 #include "heroes/generator/control_heroes.h"
 #include "heroes/generator/select_type_unit.h"
+#include "heroes/level_up.h"
 #include "heroes/mastery_control.h"
 #include "heroes/mastery_unit.h"
 #include "heroes/slot.h"
@@ -13,8 +14,8 @@
 #include "heroes/unit.h"
 #include "heroes/unit_breath_randomizer.h"
 
-COMPONENTS(Control_Heroes, DragDropUnit, EvolutionInfoTree, EvolutionLinks, ExperienceTable, Mastery_Control,
-           Mastery_Unit, SelectTypeUnit, Slot, Slot_Leader, Slot_Mastery, Unit, UnitBreathRandomizer)
+COMPONENTS(Control_Heroes, DragDropUnit, EvolutionInfoTree, EvolutionLinks, ExperienceTable, LevelUpButton,
+           Mastery_Control, Mastery_Unit, SelectTypeUnit, Slot, Slot_Leader, Slot_Mastery, Unit, UnitBreathRandomizer)
 
 OPERATIONS(Unit, OpenPanelUnit, OpenCollectionAdd, OpenEnemyPreview, OpenEnemyLabPreview)
 OPERATIONS(Slot, RemoveUnit)

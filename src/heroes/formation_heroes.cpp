@@ -111,8 +111,3 @@ bool tap_in_formation(Unit& hero) {
     Game_Control::GC->CheckConnectLeaderHeroFormation();
     return true;
 }
-
-// Heroes have no panel of their own yet.
-[[gnu::weak]] void Unit::OpenPanelUnit() {
-    if (!Control_Panel::ignores_presses()) tap_in_formation(*this);
-}

@@ -39,9 +39,6 @@ void check_fusion_start() {
     enable(menu.Button_Start_Evolution, complete, menu.Button_small, menu.Button_small_black);
 }
 
-// Souls can't be placed yet, so there is none to give back.
-[[gnu::weak]] void Item::RemoveItemFromEvolutionSlot() {}
-
 static void show_gold(const Links& slot, bool gold) {
     const Game_Control& menu = *Game_Control::GC;
     slot.GoldRamka->show(gold);

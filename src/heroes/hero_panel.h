@@ -4,6 +4,7 @@
 #include "engine/engine.h"
 
 class EvolutionLinks;
+class Unit;
 
 struct HeroPanel {
     SCENE_NODES(Panel_Info_Hero, Panel_Info_left, Panel_Artefact_left, Panel_Artefact_powerful_left,
@@ -29,7 +30,8 @@ struct HeroPanel {
                 Button_LvlUp_Unit, Button_LvlUp_Unit_Fast)
     SCENE_NODES(Left_Line_Unit_Block)  // locks the hero list during a batch of level-ups
     SCENE_MEMBERS(Nodes, SoundLvl_up_heroes_source, Particles_Lvl_Up_Hero)
-    int HowManyLvlUp = 0;  // levels of the open batch
+    int HowManyLvlUp = 0;     // levels of the open batch
+    Ref<Unit> levelled_hero;  // whose they are
     bool _unit_lvl_up = false, _unit_lvl_up_end = false;
     float timer_lvlUpRepeat = 0, timer_lvlUpSend = 0;
     int current_lvlUp_effect = 0, currentAudioLvlUp = 0;
@@ -48,7 +50,7 @@ struct HeroPanel {
                 Text_Skill_Info_Evol, Text_Skill_Info_Name_EnemyPreview, Text_Skill_Info_EnemyPreview)
 
     // What a passive skill does, and the dark backdrop of that.
-    SCENE_NODES(Ramka_passive_info, Ramka_passive_info_leader, Back_Black_skill_info)
+    SCENE_NODES(Ramka_passive_info, Ramka_passive_info_leader, Back_Black_skill_info, icon_skill_info)
 
     // Evolution and fusion.
     SCENE_NODES(Text_Max_Evol_HP, Text_Max_Evol_Damage, Text_Max_Evol_Defense, Text_Max_Evol_Speed,
@@ -56,6 +58,9 @@ struct HeroPanel {
     SCENE_MEMBERS(std::vector<Ref<EvolutionLinks>>, Icon_Unit_Evol_info)  // material slots; 0 is the evolving hero
     SCENE_MEMBERS(Ref<EvolutionLinks>, EvolutionTarget)
     SCENE_MEMBERS(Nodes, Evolution_blinks_line)
+    SCENE_NODES(Evolution_place, Evolution_line)         // from which the trees of all types are drawn
+    SCENE_MEMBERS(Ref<EvolutionLinks>, Evolution_Unit_5)  // the last form with red stars
+    SCENE_NODES(Empty_Full_Image_Icon_5, Line_5star_4)   // not known yet; the way to it
     Ref<Node> Evolution_blinks_line_needToMove;
     Rect Evol_blink_Rect, Default_Rect_Evolution_line{1, 0, 1, 1};
 };

@@ -1,12 +1,16 @@
 // The level part of the hero panel: experience, the bottles that the next level takes, and whether there are enough.
 #include "engine/numbers.h"
+#include "engine/words.h"
 #include "heroes/experience_table.h"
+#include "heroes/level_up.h"
 #include "items/inventory.h"
+#include "shop/iap_control.h"
 #include "state/game_control.h"
 
 // The need text's colour tells whether the buttons answer.
-static void refresh_buttons(const Game_Control& menu) {
-    const bool enough = Inventory::Inv->Exp_heroes_bottle >= read_int(menu.Text_Need_Bootle->text).value_or(0);
+void wake_level_up_buttons(int bottles) {
+    const Game_Control& menu = *Game_Control::GC;
+    const bool enough = bottles >= read_int(menu.Text_Need_Bootle->text).value_or(0);
     Colour& colour = menu.Text_Need_Bootle->colour;
     if (colour != (enough ? menu.color_red : white)) return;
     colour = enough ? white : menu.color_red;
@@ -28,5 +32,23 @@ void Unit::CheckHowManyBottleNeed(int _level, bool _is_preview_upgrade) {
         menu.Text_Unit_Exp->text = formatted("{0}/{1}", gained, whole);
         menu.Text_Need_Bootle->text = std::to_string(whole - gained);
     }
-    refresh_buttons(menu);
+    wake_level_up_buttons(Inventory::Inv->Exp_heroes_bottle);
+}
+
+void show_level(Unit& hero) {
+    constexpr int vip_of_fast_button = 6;
+    const Game_Control& menu = *Game_Control::GC;
+    const bool highest = hero.Level >= hero.MaxLevel;
+    menu.Button_LvlUp_Unit->show(!highest);
+    menu.Button_LvlUp_Unit_Fast->show(!highest && IAP_Control::IAPC->CurrentVipLevel >= vip_of_fast_button);
+    menu.Text_Lvl_Up_Hero->show(!highest);
+    menu.Text_Need_Evol->show(highest);
+    menu.Text_Unit_Exp->colour = highest ? menu.color_max_exp_unit : white;
+    if (highest) {
+        menu.Text_Unit_Exp->text = localized("max_");
+        menu.Slider_ExpHeroes_Bar->slider->set(0);
+    } else {
+        hero.CheckHowManyBottleNeed(hero.Level, false);
+    }
+    menu.Text_Info_level_unit->text = formatted("{0}/{1}", hero.Level, hero.MaxLevel);
 }

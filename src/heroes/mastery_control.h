@@ -25,3 +25,5 @@ public:
 protected:
     void wake() override;
 };
+
+void show_mastery(const Unit& hero);  // on the hero panel

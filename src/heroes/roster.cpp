@@ -23,7 +23,7 @@ Ref<Unit> add_to_roster(const RosterHero& record) {
     const Ref<Node> card = copy(menu.Unit_Prefab, menu.Content_Army);
     Unit& hero = *Ref<Unit>(card->get<Unit>());
     hero.Unit_ID = record.id;
-    hero.isBlock = platform.settings.get("Unit_block_" + std::to_string(record.id), false);
+    hero.isBlock = platform.settings.get(lock_key(hero), false);
     hero.Type = record.type;
     hero.Grade = record.grade;
     hero.Star = star_count(record.grade);

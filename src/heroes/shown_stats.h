@@ -1,6 +1,7 @@
 // The stats that players see: with worn artefacts, mastery and the guild's skills. A hero's power comes from them.
 #pragma once
 
+#include "heroes/hero_panel.h"
 #include "heroes/unit.h"
 
 struct ShownStats {
@@ -12,3 +13,14 @@ ShownStats shown_stats(const Unit& hero);
 ShownStats with_artefacts(const Unit& wearer, const ShownStats& bare);
 
 Decimal power_of(const ShownStats& stats);
+
+// Where the hero panel shows each of them.
+struct ShownStat {
+    int ShownStats::*value;
+    int HeroPanel::*last_shown;
+    int HeroPanel::*before_level_up;
+    Ref<Node> HeroPanel::*text;
+    const char* name;  // in the keys of texts
+};
+extern const std::array<ShownStat, 4> shown_stat_rows;
+void show_stats(const ShownStats& stats);

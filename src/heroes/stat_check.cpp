@@ -9,19 +9,6 @@ namespace {
 
 using Text = Ref<Node> HeroPanel::*;
 
-struct MainStat {
-    int ShownStats::*value;
-    int HeroPanel::*last_shown;
-    Text text;
-    const char* name;
-};
-const MainStat main_stats[] = {
-    {&ShownStats::HP, &HeroPanel::tempHplvlUp, &HeroPanel::Text_Info_Unit_HP, "hp"},
-    {&ShownStats::Damage, &HeroPanel::tempDamagelvlUp, &HeroPanel::Text_Info_Unit_Damage, "damage"},
-    {&ShownStats::Defense, &HeroPanel::tempDefenselvlUp, &HeroPanel::Text_Info_Unit_Defense, "defense"},
-    {&ShownStats::Speed, &HeroPanel::tempSpeedlvlUp, &HeroPanel::Text_Info_Unit_Speed, "speed"},
-};
-
 // A stat in per cent: what every hero has, and what mastery, artefacts and one kind of passive add.
 struct PercentStat {
     int passive, basic, most;
@@ -120,7 +107,7 @@ void show_changes(Unit& hero, HeroPanel& panel) {
     sum_passives(hero);
     Changes changes;
     const ShownStats now = shown_stats(hero);
-    for (const MainStat& stat : main_stats) changes.note(stat.name, panel.*stat.last_shown, now.*stat.value, amount);
+    for (const ShownStat& stat : shown_stat_rows) changes.note(stat.name, panel.*stat.last_shown, now.*stat.value, amount);
     const auto accuracy_before = shown_accuracy(panel.Text_Info_Unit_Accuracy->text);
     const auto accuracy = accuracy_of(hero);
     if (accuracy_before && accuracy)
@@ -138,16 +125,30 @@ void show_changes(Unit& hero, HeroPanel& panel) {
 
 }  // namespace
 
+const std::array<ShownStat, 4> shown_stat_rows = {{
+    {&ShownStats::HP, &HeroPanel::tempHplvlUp, &HeroPanel::pre_uplvl_hero_hp, &HeroPanel::Text_Info_Unit_HP, "hp"},
+    {&ShownStats::Damage, &HeroPanel::tempDamagelvlUp, &HeroPanel::pre_uplvl_hero_damage,
+     &HeroPanel::Text_Info_Unit_Damage, "damage"},
+    {&ShownStats::Defense, &HeroPanel::tempDefenselvlUp, &HeroPanel::pre_uplvl_hero_defense,
+     &HeroPanel::Text_Info_Unit_Defense, "defense"},
+    {&ShownStats::Speed, &HeroPanel::tempSpeedlvlUp, &HeroPanel::pre_uplvl_hero_speed,
+     &HeroPanel::Text_Info_Unit_Speed, "speed"},
+}};
+
+void show_stats(const ShownStats& stats) {
+    Game_Control& menu = *Game_Control::GC;
+    for (const ShownStat& row : shown_stat_rows) {
+        menu.*row.last_shown = stats.*row.value;
+        (menu.*row.text)->text = IntToText::CheckNumber(stats.*row.value);
+    }
+}
+
 void Unit::StatCheckMax(bool showPopup) {
     Game_Control& menu = *Game_Control::GC;
     menu.CheckArtSet(this);
     if (showPopup) show_changes(*this, menu);
 
-    const ShownStats now = shown_stats(*this);
-    for (const MainStat& stat : main_stats) {
-        menu.*stat.last_shown = now.*stat.value;
-        (menu.*stat.text)->text = IntToText::CheckNumber(now.*stat.value);
-    }
+    show_stats(shown_stats(*this));
     menu.Text_Info_Unit_Power->text = IntToText::CheckNumber(power);
     show_percentages(*this, menu);
 }

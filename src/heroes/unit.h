@@ -113,6 +113,8 @@ public:
     void RemoveUnitFromEvolutionSlot();
 };
 
+std::string lock_key(const Unit& hero);  // of the setting that remembers his lock
+
 // What a grade makes of a hero.
 int form_index(int grade);  // 0 to 8: which of his type's forms he has
 int star_count(int grade);  // 1 to 10; 0 from grade 27 on

@@ -16,4 +16,6 @@ public:
     SCENE_NODES(icon_Empty, icon_plus_emptyArt, Icon_Artefact, Text_Upgrade, Text_RootLevel_equip, dark_text_back,
                 Artefact_class, Effect_art_class, Artefact_set_sprite, Artefact_set_back, Effect_art_set, Rarity_Effect,
                 Mythic_Effect, Red_Point_slot_art)
+
+    void SelectType();  // a tap on the hero's artefact
 };

@@ -14,6 +14,10 @@ struct EquipmentViews {
     SCENE_MEMBERS(Nodes, Inventory_sort_equip)  // rarity tabs; 0 is all
     SCENE_NODES(Selected_Ramka_Sort_equip_inv, ramka_for_equip_sort, Selected_inventory, Scroll_bag_inventory)
 
+    // The artefact that a hero wears, with a list of others, and one of the bag.
+    SCENE_NODES(Panel_Artefacts_Info, Text_stat_art_1, Button_Artefact_UnEquip, Text_Name_Item, Icon_Item_info,
+                Text_stat_art_info_1)
+
     int typeArtefactUpgrade = 1;  // the upgrade level aimed at
     Ref<Item> SelectedArtDisassemble;
     SCENE_NODES(Panel_Artefacts_Upgrade, Panel_Merge_manual, Text_chanceArt_upgrade, Text_costArt_upgrade,
@@ -23,4 +27,6 @@ struct EquipmentViews {
                 Button_Artefact_StartUpgrade, Button_Artefact_Upgrade, Text_auto_art_1, Text_auto_art_plus20,
                 Selected_artUpgradeCountLight, ScrollUpgradeItem)
     SCENE_MEMBERS(Nodes, Text_auto_art)
+    SCENE_NODES(Icon_Artefact_UpgradeWindow, Text_UpgradeWindow, Text_Info_UpgradeWindow, BlockUpgradeItem)
+    bool _autoUpgradeArt = false;  // upgrades go on until the level aimed at
 };

@@ -45,7 +45,13 @@ public:
     SCENE_NODES(PricePanel, Text_StoreCost, Icon_costResourse, RamkaStore, Sale_sprite, Text_Sale_Value,
                 Artefact_collection)
 
-    void RemoveItemFromEvolutionSlot();  // a lost soul goes back to its stack
+    // Taps on the card.
+    void OpenStoreInfo();
+    void OpenCollectionAdd();
+
+    // A lost soul goes into the fusion slot that is being filled, and back to its stack.
+    void AddItemInEvolutionSlot();
+    void RemoveItemFromEvolutionSlot();
 };
 
 // An artefact's upgrade lines by their place.

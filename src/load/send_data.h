@@ -11,9 +11,19 @@ public:
 
     bool block_arenasave_exit = false;  // the arena defence has changes that aren't saved
 
-    // Heroes.
+    // Heroes. Afterwards they defend the arena anew, as soon as the hero panel is left.
+    bool afterUpgradeUnitSaveArena = false;
     Task<> UpgradeHeroes();
     static Task<> Summon_Inv_Hero(std::string id, Ref<Node> hero);  // a card of the bag into the roster
+    void StartFastLvlUp();
+
+    // Artefacts of the selected hero.
+    Task<> EquipArtifact();  // Item::SelectedArtefact
+    Task<> EquipBestArtifact();
+    void M_EquipBestArt();
+    void M_UnequipArtifact(bool all);
+    void M_UpgradeArtifact();
+    void CancelUpgrade();
     void M_SaveArenaDefenders();
     Task<> SaveArenaDefenders();
 
@@ -37,6 +47,10 @@ protected:
     void wake() override { SD = this; }
 
 private:
+    Task<> FastUpgradeHeroRequest();
+    Task<> UnequipArtifactRequest();
+    Task<> UnequipAllArtifactRequest();
+    Task<> UpgradeArtifactRequest();
     Task<> ask_for_new_mail();
     RunningTask mail_check;
 };

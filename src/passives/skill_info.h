@@ -8,7 +8,9 @@ public:
     int skill_number = 0;  // which of the hero's passives
 
     SCENE_NODES(selectedImage)
+    SCENE_NODES(Text_passive_name, Text_passive_info)  // filled by a tap on the hero panel
 
+    void Select();  // on the hero panel
     // Each moves its panel's marker here and writes the passive's name and effect beside it.
     void SelectEvolutionInfo();
     void SelectEnemyPreviewInfo();

@@ -1,4 +1,9 @@
 // Artefacts, and the three collections.
+#include <nlohmann/json.hpp>
+#include <random>
+
+#include "engine/files.h"
+#include "engine/json.h"
 #include "engine/numbers.h"
 #include "server/operations.h"
 
@@ -23,6 +28,68 @@ std::string artefact_collection(Account& account, const Fields&) { return join(a
 std::string hero_collection(Account& account, const Fields&) { return join(account.hero_collection); }
 std::string gem_collection(Account& account, const Fields&) { return join(account.gem_collection); }
 
+Artefact& find_artefact(Account& account, int id) {
+    const auto artefact = std::ranges::find(account.artefacts, id, &Artefact::id);
+    if (artefact == account.artefacts.end()) throw not_possible;
+    return *artefact;
+}
+
+void put_on(Account& account, const Hero& hero, Artefact& artefact) {
+    for (Artefact& worn : account.artefacts)
+        if (worn.wearer == hero.id && worn.type == artefact.type) worn.wearer = 0;
+    artefact.wearer = hero.id;
+}
+
+std::string equip(Account& account, const Fields& fields) {
+    put_on(account, find_hero(account, fields.number("UnitId")), find_artefact(account, fields.number("ArtId")));
+    return "1";
+}
+
+std::string equip_best(Account& account, const Fields& fields) {
+    const Hero& hero = find_hero(account, fields.number("UnitId"));
+    for (int place = 0; place < 6; ++place)
+        if (const int id = fields.number("ArtId_" + std::to_string(place)))
+            put_on(account, hero, find_artefact(account, id));
+    return "1";
+}
+
+std::string unequip(Account& account, const Fields& fields) {
+    Artefact& artefact = find_artefact(account, fields.number("ArtId"));
+    if (artefact.wearer != fields.number("UnitId")) throw not_possible;
+    artefact.wearer = 0;
+    return "1";
+}
+
+std::string unequip_all(Account& account, const Fields& fields) {
+    const int hero = fields.number("UnitId");
+    for (Artefact& artefact : account.artefacts)
+        if (artefact.wearer == hero) artefact.wearer = 0;
+    return "1";
+}
+
+int dice(int from, int to) {
+    thread_local std::mt19937 generator{std::random_device{}()};
+    return std::uniform_int_distribution(from, to)(generator);
+}
+
+// Answers with the gold that is left, the artefact's level, and with each fourth level a bonus.
+std::string upgrade(Account& account, const Fields& fields) {
+    static const nlohmann::json tables = read_json(game_folder() / "data/heroes/experience.json");
+    constexpr int most_bonuses[] = {1, 2, 3, 4, 4, 5}, highest = 20;
+    Artefact& artefact = find_artefact(account, fields.number("ArtId"));
+    if (artefact.upgrade >= highest) throw not_possible;
+    const int price = tables.at("artefact_upgrade_cost").at(artefact.upgrade);
+    pay(account.gold, price * (1000 - account.own_skills[8]) / 1000);
+    if (dice(1, 100) > tables.at("artefact_upgrade_chance").at(artefact.upgrade).get<int>())
+        return join(account.gold, artefact.upgrade);
+    ++artefact.upgrade;
+    if (artefact.upgrade % 4 != 0 || artefact.upgrade / 4 > most_bonuses[artefact.rarity - 1])
+        return join(account.gold, artefact.upgrade);
+    artefact.bonuses.resize(artefact.upgrade / 4);
+    artefact.bonuses.back() = {dice(1, 10), dice(1, 3) + artefact.rarity};
+    return join(account.gold, artefact.upgrade, artefact.bonuses.back());
+}
+
 }  // namespace
 
 const Operations<Account> item_operations = {
@@ -31,6 +98,11 @@ const Operations<Account> item_operations = {
     {"stat_get.php", "m_loadArtCollection", artefact_collection},
     {"stat_get.php", "m_loadUnitCollection", hero_collection},
     {"stat_get.php", "m_loadGemCollection", gem_collection},
+    {"stat_set.php", "m_equipArtifact", equip},
+    {"stat_set.php", "m_equipBestArtifact", equip_best},
+    {"stat_set.php", "m_unequipArtifact", unequip},
+    {"stat_set.php", "m_unequipArtifactAll", unequip_all},
+    {"stat_set.php", "m_upgradeArtifact", upgrade},
 };
 
 }  // namespace practice

@@ -3,6 +3,8 @@
 #include "heroes/unit_breath_randomizer.h"
 #include "items/inventory.h"
 #include "meta/music.h"
+#include "shop/iap_control.h"
+#include "shop/store.h"
 #include "state/game_control.h"
 
 static constexpr int slowest = 30, fastest = 180, one_step = 30;
@@ -45,6 +47,16 @@ void Game_Control::SwitchGoldUnitAnim(bool load) {
     if (!Inventory::Inv) return;
     for (auto& card : Inventory::Inv->All_Inventory_hero)
         if (card && card->is_goldUnit) breathe(card->ImageUnit, on);
+}
+
+void Game_Control::SwitchEquipInfo(bool load) {
+    turn(_show_lvl_equip, "show_lvl_equip", load, Galka_EquipLvl);
+    const bool on = _show_lvl_equip;
+    for (auto& card : Inventory::Inv->All_Inventory_Art) card->dark_text_back->show(on && card->root_level != 0);
+    if (Store::ST)
+        for (auto& offer : Store::ST->ListStoreArt) offer->dark_text_back->show(on);
+    if (Node* label = Text_RootLevel_equip_UpgradeWindow->parent()) label->show(on);
+    if (IAP_Control::IAPC) IAP_Control::IAPC->Text_InfoEquipLevel->show(on);
 }
 
 // An arrow at the end of its way is grey and takes no taps.
@@ -91,4 +103,4 @@ void Game_Control::PositionUIPanelByScale(float scale) {
         if (scale == quality) Selected_Quality_resolution->position = {x, 0};
 }
 
-OPERATIONS(Game_Control, SwitchErrors, SwitchFPS, SwitchGoldUnitAnim, Fps_left, Fps_right)
+OPERATIONS(Game_Control, SwitchErrors, SwitchFPS, SwitchGoldUnitAnim, SwitchEquipInfo, Fps_left, Fps_right)

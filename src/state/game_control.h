@@ -113,7 +113,26 @@ public:
     void Lvl_Up_Unit_Start();
     void Lvl_Up_Unit_End();
     void Lvl_Up_Unit_Left();
+    void ShowEffectLvlUpHeroes();
+    void SwitchInfoHeroes(int value);   // 1 stats, 2 artefacts, 3 evolution, 4 special artefacts
+    void SwitchInfoLeaders(int value);  // 1 stats, 2 evolution
+    void NextUnitInfo();
+    void PrevUnitInfo();
+    void NextLeaderInfo();
+    void PrevLeaderInfo();
+    void ShowBlockUnit();
+    void SwitchBlockUnit();
     void BlinkEvolutionStart();
+
+    // Artefact cards between the lists that offer them, and the window that upgrades an artefact.
+    void ArtFromInvToSelect();
+    void ArtFromSelectToInv();
+    void ArtFromSelectToInvBlacksmith();
+    void CheckCostUpgradeArtefact(bool from_inv);
+    void SelectArtUpgradeCount(Ref<Node> place);  // the button of the level aimed at
+    Task<> Disable_Panel_Artefacts_Upgrade();
+    Task<> Disable_Panel_Merge_manual();
+    Task<> ShowNormalPanelArtUpgrade();
 
     // Formations. The ways into them, each from its mode's screen, and back.
     void FromMapToSelectUnit();

@@ -30,6 +30,7 @@ public:
 
     void LateClosePanel();  // the end of a closing
     void CloseEvolutionAnim();
+    void Back_From_Info_Unit();
 
 private:
     void place_panel();

@@ -1,0 +1,113 @@
+// Shows an enemy before the battle: the card that was tapped stands in a slot of the line-up.
+#include "battle/campaing_level.h"
+#include "engine/numbers.h"
+#include "engine/words.h"
+#include "heroes/evolution_info_tree.h"
+#include "heroes/hero_look.h"
+#include "heroes/hero_stat_calculator.h"
+#include "heroes/slot.h"
+#include "load/load_data.h"
+#include "modes/tile_map_grid.h"
+#include "net/bundle_holder.h"
+#include "state/game_control.h"
+#include "state/int_to_text.h"
+#include "ui/control_panel.h"
+
+namespace {
+
+constexpr int first_creature = 100;
+
+// The same parts stand in the main menu and in the labyrinth.
+struct Preview {
+    Ref<Node> name, class_icon, picture, ring_back, red_stars, hp, damage, defense, speed;
+};
+
+std::string raised(int stat, int bonus) {
+    return IntToText::CheckNumber(to_int(cut(static_cast<float>(stat) * (1 + static_cast<float>(bonus) / 100))));
+}
+
+// The slot has the small portrait: "b_" and the name of the large one.
+Picture full_picture(const Unit& enemy) {
+    const Picture portrait = Ref<Slot>(enemy.node()->get<Slot>())->Image_sprite->picture;
+    return portrait ? bundle_picture(portrait.name().substr(2)) : Picture();
+}
+
+void show_hero(const Unit& enemy, const Preview& preview) {
+    HeroStatCalculator::Unit_Control(enemy.Type);
+    const std::string name = form_name(enemy.Grade);
+    if (!name.empty()) preview.name->text = localized("name_" + name);
+    preview.picture->picture = full_picture(enemy);
+}
+
+void show_rank(const Unit& enemy, const Preview& preview) {
+    const Game_Control& menu = *Game_Control::GC;
+    preview.class_icon->picture = menu.Class_Units_Image[enemy.Class_int - 1];
+    if (enemy.Star < 1 || enemy.Star > 10) return;
+    preview.ring_back->colour = menu.grade_back_colour(std::min(enemy.Star, 5));
+    preview.red_stars->show(enemy.Star > 5);
+    preview.red_stars->picture = menu.Star_unit[enemy.Star - 6];
+}
+
+std::string passives(const Unit& enemy) {
+    const auto type = at(Game_Control::GC->AllUnits_Evol, enemy.Type);
+    return type ? at(type->Passive, passive_entry(enemy.Grade, enemy.Star)) : "0";
+}
+
+void open_panel(const Unit& enemy) {
+    if (auto* opener = enemy.node()->get<Control_Panel>()) opener->OpenPanel();
+}
+
+}  // namespace
+
+void Unit::OpenEnemyPreview() {
+    const Game_Control& menu = *Game_Control::GC;
+    const Preview preview{menu.Text_Name_Unit_EnemyPreview,   menu.Icon_Class_EnemyPreview,
+                          menu.Full_Image_Unit_EnemyPreview,  menu.grade_back_EnemyPreview,
+                          menu.Star_UnitEnemyPreview,         menu.Text_Max_EnemyPreview_HP,
+                          menu.Text_Max_EnemyPreview_Damage,  menu.Text_Max_EnemyPreview_Defense,
+                          menu.Text_Max_EnemyPreview_Speed};
+    const bool creature = Type >= first_creature;
+    menu.Panel_PreviewAlpha->opacity = 0;  // fades in with the passives
+    selected_unit_preview = this;
+    if (creature) {
+        const std::string name = "Neutral_" + std::to_string(Type);
+        preview.name->text = localized("name_" + name);
+        preview.picture->picture = bundle_picture(name);
+    } else {
+        show_hero(*this, preview);
+    }
+    show_rank(*this, preview);
+    if (Star == 11) {
+        preview.ring_back->colour = menu.color_10grade_back;
+        preview.red_stars->hide();
+    }
+    const Slot* slot = node()->get<Slot>();
+    menu.Ramka_class_EnemyPreview->show(!slot || !slot->Boss_info->shown());
+
+    preview.hp->text = raised(HP, bonus_hp);
+    preview.damage->text = raised(Damage, bonus_damage);
+    preview.defense->text = raised(Defense, bonus_defense);
+    preview.speed->text = IntToText::CheckNumber(Speed);
+    open_panel(*this);
+    LoadData::LD->GetPassivePreview(creature ? at(Campaing_Level::CL->NeutralPassive, Type - first_creature)
+                                             : passives(*this));
+}
+
+// Enemies of the labyrinth are heroes without extra stats.
+void Unit::OpenEnemyLabPreview() {
+    const TileMapGrid& run = *TileMapGrid::TMG;
+    const Preview preview{run.Text_Name_Unit_EnemyPreview,   run.Icon_Class_EnemyPreview,
+                          run.Full_Image_Unit_EnemyPreview,  run.grade_back_EnemyPreview,
+                          run.Star_UnitEnemyPreview,         run.Text_Max_EnemyPreview_HP,
+                          run.Text_Max_EnemyPreview_Damage,  run.Text_Max_EnemyPreview_Defense,
+                          run.Text_Max_EnemyPreview_Speed};
+    selected_unit_preview = this;
+    show_hero(*this, preview);
+    show_rank(*this, preview);
+    preview.hp->text = IntToText::CheckNumber(HP);
+    preview.damage->text = IntToText::CheckNumber(Damage);
+    preview.defense->text = IntToText::CheckNumber(Defense);
+    preview.speed->text = IntToText::CheckNumber(Speed);
+    LoadData::LD->GetPassivePreviewLab(passives(*this));
+    open_panel(*this);
+}

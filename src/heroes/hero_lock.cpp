@@ -1,0 +1,31 @@
+// Heroes that the player has locked can't be given away by mistake. Only this device knows them.
+#include "engine/platform.h"
+#include "heroes/unit.h"
+#include "items/collection.h"
+#include "net/error_list.h"
+#include "state/game_control.h"
+
+OPERATIONS(Game_Control, SwitchBlockUnit)
+
+std::string lock_key(const Unit& hero) { return "Unit_block_" + std::to_string(hero.Unit_ID); }
+
+void Game_Control::ShowBlockUnit() {
+    Unit& hero = *Unit::SelectedUnit;
+    hero.isBlock = platform.settings.get(lock_key(hero), false);
+    for (const auto& locked :
+         {back_block_unit_evol_coll_1, back_block_unit_evol_coll_2, back_block_unit_evol_coll_3,
+          icon_block_unit_evol_coll_on_1, icon_block_unit_evol_coll_on_2, icon_block_unit_evol_coll_on_3})
+        locked->show(hero.isBlock);
+    for (const auto& open :
+         {icon_block_unit_evol_coll_off_1, icon_block_unit_evol_coll_off_2, icon_block_unit_evol_coll_off_3})
+        open->show(!hero.isBlock);
+}
+
+void Game_Control::SwitchBlockUnit() {
+    const Unit& hero = *Unit::SelectedUnit;
+    const bool lock = !hero.isBlock;
+    ErrorList::CheckError(lock ? "Error: 10002" : "Error: 10003");
+    platform.settings.set(lock_key(hero), lock);
+    ShowBlockUnit();
+    Collection::CO->CheckRedButtonUnits();
+}

@@ -1,0 +1,22 @@
+// Levelling a hero up on his panel.
+#pragma once
+
+#include "engine/engine.h"
+
+class Unit;
+
+void show_level(Unit& hero);              // with his experience and what the next level takes
+void wake_level_up_buttons(int bottles);  // while there are enough for the next level
+
+// Levels are bought on credit, and the server hears of them together. One that got lost on its way there waits for the
+// next purchase, but only for the same hero.
+void begin_level_up(Unit& hero);
+bool buy_level(Unit& hero);  // false: he has his highest level, or there are too few bottles
+
+// Levels the selected hero up for as long as it is held.
+class LevelUpButton : public Component {
+protected:
+    bool pressed(const Touch&) override;
+    void released(const Touch&) override;
+    void left(const Touch&) override;
+};

@@ -1,0 +1,81 @@
+// Artefact cards wander: into the list that offers them to a hero, to the blacksmith, and back into the bag.
+#include "heroes/unit.h"
+#include "items/artefact_slot.h"
+#include "items/artefact_texts.h"
+#include "items/blacksmith.h"
+#include "items/inventory.h"
+#include "load/send_data.h"
+#include "state/card_lists.h"
+#include "state/game_control.h"
+#include "ui/control_panel.h"
+
+namespace {
+
+// False: it is there already.
+bool move_to(Ref<Node> list, Item& card) {
+    if (card.node()->parent() == list) return false;
+    card.node()->set_parent(list);
+    card.node()->position = {};
+    return true;
+}
+
+void take_out_of_choice(Item& card) {
+    for (const auto& description : {card.Text_Name_Artefact, card.stat_art_icon_1, card.stat_art_icon_2})
+        description->hide();
+}
+
+void offer(Item& card, Ref<Node> list, int type, int hero_class) {
+    card.bonus_class_art_value = class_bonus_for(card, hero_class);
+    card.Text_stat_art_1->text = card.Text_stat_art_2->text =
+        stat_text(card.current_art_value, card.bonus_class_art_value);
+    show_stat_icons(type, card.stat_art_icon_1, card.stat_art_icon_2);
+    if (move_to(list, card)) {
+        card.Text_Name_Artefact->show();
+        if (card.Text_Name_Artefact->text.empty()) card.Text_Name_Artefact->text = artefact_name(card);
+    }
+    card.node()->show(card.art_type == type);
+    card.node()->scale = {1, 1};
+    card.CV->opacity = 1;
+}
+
+}  // namespace
+
+void Game_Control::ArtFromInvToSelect() {
+    Inventory& bag = *Inventory::Inv;
+    const int type = ArtefactSlot::SelectedArtSlot->ArtefactType;
+    Scroll_ArtefactsSelectSpecial->hide();
+    Scroll_ArtefactsSelect->show();
+    for (auto& card : bag.All_Inventory_Art)
+        offer(*card, Content_ArtefactsSelect, type, Unit::SelectedUnit->Class_int);
+    sort_cards(bag.All_Inventory_Art,
+               [](const Item& card) { return card.current_art_value + card.bonus_class_art_value; });
+    put_cards_first(bag.All_Inventory_Art);
+    bag.Text_NoHaveNeedArtefacts->show(shown_cards(bag.All_Inventory_Art).empty());
+    start(RefreshScroll(Scroll_ArtefactsSelect));
+}
+
+void Game_Control::ArtFromSelectToInv() {
+    for (auto& card : Inventory::Inv->All_Inventory_Art) {
+        if (!move_to(Content_inventory, *card)) continue;
+        take_out_of_choice(*card);
+        card->node()->show();
+        card->node()->scale = {1, 1};
+    }
+}
+
+// Ten artefacts of a rarity make one of the next.
+void Game_Control::ArtFromSelectToInvBlacksmith() {
+    Blacksmith& smith = *Blacksmith::Blck;
+    const auto lies_in_a_slot = [&](auto& card) {
+        return std::ranges::any_of(smith.Blacksmith_Slot, [&](auto& slot) { return slot->art == card; });
+    };
+    smith.ListSelectItem.clear();
+    for (auto& card : Inventory::Inv->All_Inventory_Art) {
+        const bool fits = card->art_rarity == Blacksmith::SelectedRare - 1;
+        if (move_to(fits ? Content_inventoryBlacksmith : Content_inventory, *card)) {
+            take_out_of_choice(*card);
+            card->node()->show(fits);
+        }
+        if (fits && !lies_in_a_slot(card)) smith.ListSelectItem.push_back(card);
+    }
+}

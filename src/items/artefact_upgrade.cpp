@@ -1,0 +1,134 @@
+#include "items/artefact_upgrade.h"
+
+#include "engine/numbers.h"
+#include "engine/words.h"
+#include "heroes/experience_table.h"
+#include "heroes/unit.h"
+#include "items/artefact_slot.h"
+#include "items/artefact_texts.h"
+#include "items/artefacts.h"
+#include "social/guild_skill_tree.h"
+#include "state/game_control.h"
+#include "ui/control_panel.h"
+
+OPERATIONS(Game_Control, SelectArtUpgradeCount)
+
+namespace {
+
+constexpr int highest_upgrade = 20;
+
+void enable_target(Ref<Node> button, bool reachable) {
+    const Game_Control& menu = *Game_Control::GC;
+    button->colour = reachable ? menu.selectUnit_color_normal : menu.selectUnit_color_gray;
+    button->interactable = reachable;
+}
+
+void show_complete(const Game_Control& menu) {
+    menu.Selected_artUpgradeCountLight->position = {0, 5000};
+    for (auto& target : menu.Text_auto_art) enable_target(target, false);
+    for (const auto& button : {menu.Button_Artefact_StartUpgrade, menu.Button_Artefact_Upgrade})
+        enable(button, false, menu.Button_blue, menu.Button_gray);
+    menu.Text_chanceArt_upgrade->text.clear();
+    menu.Text_costArt_upgrade->text.clear();
+}
+
+void show_chance_and_price(const Game_Control& menu, int upgrade) {
+    constexpr int price_skill = 8, chance_skill = 9;
+    const ExperienceTable& tables = *ExperienceTable::ET;
+    const int chance = at(tables.ChanceUpgradeArtefact, upgrade);
+    const float help = chance == 100 ? 0 : static_cast<float>(own_guild_skill(chance_skill)) * 0.012f;
+    menu.Text_chanceArt_upgrade->text = localized("upgradeArtChance", static_cast<float>(chance) + help);
+
+    const float share = 1 - 0.001f * static_cast<float>(own_guild_skill(price_skill));
+    const int price = to_int(down(share * static_cast<float>(at(tables.CostUpgradeArtefact, upgrade))));
+    menu.Text_costArt_upgrade->text = localized("upgradeArtCost", price);
+    const bool affordable = Game_Control::Gold >= price;
+    menu.Text_GoldUpgradeWindow->colour = affordable ? white : menu.color_red;
+    enable(menu.Button_Artefact_StartUpgrade, affordable, menu.Button_blue, menu.Button_gray);
+}
+
+void show_next_bonus(const Game_Control& menu, const Item& artefact) {
+    const int next = artefact.art_upgrade / 4 + 1;
+    const bool comes = next <= most_bonuses(artefact.art_rarity);
+    menu.Text_Info_BonusArt_UpgradeNeedlvl->show(comes);
+    menu.Text_Info_BonusArt_UpgradeNeedlvl->text = localized("info_bonusArt_upgradeNeedlvl", 4 * next);
+    menu.Text_CantGetMoreBonusesArt->show(!comes);
+}
+
+void show_gain(const Game_Control& menu, const Item& artefact) {
+    menu.Text_stat_art_before->text = stat_text(upgraded_value(artefact.basic_art_value, artefact.art_upgrade));
+    menu.Text_stat_art_after->text = stat_text(upgraded_value(artefact.basic_art_value, artefact.art_upgrade + 1));
+    show_stat_icons(artefact.art_type, menu.stat_art_icon_before, menu.stat_art_icon_before2);
+    show_stat_icons(artefact.art_type, menu.stat_art_icon_afer, menu.stat_art_icon_after2);
+    // Two icons need more room.
+    const bool two = menu.stat_art_icon_before2->shown();
+    menu.stat_art_icon_before->position = {two ? -255.f : -200.f, 109};
+    menu.stat_art_icon_afer->position = {two ? 145.f : 200.f, 109};
+}
+
+}  // namespace
+
+void fill_upgrade_window(bool from_inv) {
+    Game_Control& menu = *Game_Control::GC;
+    const Item& artefact = *artefact_to_upgrade(from_inv);
+    menu.Icon_Artefact_UpgradeWindow->picture = artefact.Sprite_Item->picture;
+    menu.Text_UpgradeWindow->text = artefact_name(artefact) + " " + upgrade_text(artefact);
+    menu.SelectArtUpgradeCount(at(menu.Text_auto_art, artefact.art_upgrade));
+    menu.CheckCostUpgradeArtefact(from_inv);
+}
+
+Ref<Item> artefact_to_upgrade(bool from_inv) {
+    if (from_inv) return Game_Control::GC->SelectedArtDisassemble;
+    return at(Unit::SelectedUnit->Artefacts, ArtefactSlot::SelectedArtSlot->ArtefactType - 1);
+}
+
+[[maybe_unused]] static const auto& preparation = panel_preparations()["Panel_Artefacts_Upgrade"] =
+    [](Control_Panel&) {
+        const Game_Control& menu = *Game_Control::GC;
+        menu.Text_Info_UpgradeWindow->text.clear();
+        fill_upgrade_window(menu.Panel_Info_Bag->shown());
+        return true;
+    };
+
+void Game_Control::CheckCostUpgradeArtefact(bool from_inv) {
+    const Item& artefact = *artefact_to_upgrade(from_inv);
+    const int upgrade = artefact.art_upgrade;
+    if (upgrade >= highest_upgrade) return show_complete(*this);
+    show_chance_and_price(*this, upgrade);
+    show_next_bonus(*this, artefact);
+    show_gain(*this, artefact);
+    for (int i = 0; i < std::ssize(Text_auto_art); ++i) enable_target(Text_auto_art[i], i >= upgrade);
+    enable_target(Text_auto_art_1, true);
+    enable_target(Text_auto_art_plus20, true);
+}
+
+// The buttons of the levels stand in frames of their own, and the marker lies in the frame of the chosen one.
+void Game_Control::SelectArtUpgradeCount(Ref<Node> place) {
+    if (!place) return;  // the artefact has its highest level
+    const Ref<Node> frame = place->parent();
+    Selected_artUpgradeCountLight->set_parent(frame);
+    Selected_artUpgradeCountLight->set_sibling_index(0);
+    Selected_artUpgradeCountLight->position = {};
+    typeArtefactUpgrade = read_int(std::string_view(place->text).substr(!place->text.empty())).value_or(1);
+
+    const Ref<Node> content = frame->parent();
+    content->lay_out();
+    const float view = ScrollUpgradeItem->size().x, room = content->size().x - view;
+    const float middle = frame->position.x + content->size().x / 2;
+    if (room > 0) ScrollUpgradeItem->scroll->position.x = std::clamp((middle - view / 2) / room, 0.f, 1.f);
+}
+
+static Task<> hide_soon(Ref<Node> window) {
+    co_await seconds(0.2);
+    window->hide();
+}
+Task<> Game_Control::Disable_Panel_Artefacts_Upgrade() { return hide_soon(Panel_Artefacts_Upgrade); }
+Task<> Game_Control::Disable_Panel_Merge_manual() { return hide_soon(Panel_Merge_manual); }
+
+// Without the clip that opens it.
+Task<> Game_Control::ShowNormalPanelArtUpgrade() {
+    Panel_Artefacts_Upgrade->stop_clip();
+    co_await end_of_frame();
+    Panel_Artefacts_Upgrade->opacity = 1;
+    Panel_Artefacts_Upgrade->scale = {1, 1};
+}

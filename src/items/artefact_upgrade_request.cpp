@@ -1,0 +1,110 @@
+// Upgrades an artefact step by step until it has the level that was chosen, the gold is spent, or the player stops it.
+#include "engine/words.h"
+#include "heroes/experience_table.h"
+#include "heroes/unit.h"
+#include "items/artefact_texts.h"
+#include "items/artefact_upgrade.h"
+#include "items/artefacts.h"
+#include "items/collection.h"
+#include "items/hero_equipment.h"
+#include "items/worn_artefacts.h"
+#include "load/send_data.h"
+#include "load/take_fields.h"
+#include "net/server_urls.h"
+#include "state/game_control.h"
+#include "ui/control_panel.h"
+
+OPERATIONS(SendData, M_UpgradeArtifact, CancelUpgrade)
+
+namespace {
+
+// The levels that can be chosen are covered meanwhile; the cover holds the button that stops.
+struct Upgrading {
+    Ref<Node> cover = Game_Control::GC->BlockUpgradeItem;
+    Upgrading() { cover->show(); }
+    ~Upgrading() { cover->hide(); }
+};
+
+struct Attempt {
+    int gold = 0, level = 0;
+    Artefact::Bonus bonus;
+};
+
+std::optional<Attempt> read_attempt(const std::string& answer) {
+    Attempt attempt;
+    const Fields fields = split(answer, mark::dash);
+    if (!take_fields(fields, {{0, attempt.gold}, {1, attempt.level}})) return {};
+    take_fields(fields, {{2, attempt.bonus.type}, {3, attempt.bonus.value}});  // only with some levels
+    return attempt;
+}
+
+void raise(Item& artefact, const Attempt& attempt) {
+    artefact.art_upgrade = attempt.level;
+    artefact.current_art_value = upgraded_value(artefact.basic_art_value, attempt.level);
+    const int bonuses = attempt.level / 4;
+    if (attempt.level % 4 == 0 && bonuses <= most_bonuses(artefact.art_rarity)) {
+        artefact.*type_upgrade[bonuses - 1] = attempt.bonus.type;
+        artefact.*value_upgrade[bonuses - 1] = attempt.bonus.value;
+    }
+    artefact.Text_Count->show();
+    artefact.Text_Count->text = upgrade_text(artefact);
+}
+
+void take_success(Item& artefact, const Attempt& attempt) {
+    Game_Control& menu = *Game_Control::GC;
+    if (const Ref<Unit> wearer = artefact.UnitArtEquip) {
+        add_artefact_stats(*wearer, artefact, -1);
+        raise(artefact, attempt);
+        add_artefact_stats(*wearer, artefact);
+        show_equipment(*wearer, false);
+    } else {
+        raise(artefact, attempt);
+    }
+    constexpr int achievements[] = {0, 5, 6, 7};  // by rarity - 1
+    if (const int achievement = at(achievements, artefact.art_rarity - 1)) menu.QuestCheckAchievement(achievement, 1);
+    Collection::CO->CheckReadyToCollectArt();
+}
+
+void take_attempt(Item& artefact, const Attempt& attempt) {
+    Game_Control& menu = *Game_Control::GC;
+    Game_Control::Gold = attempt.gold;
+    menu.show_gold();
+    const bool success = attempt.level != artefact.art_upgrade;
+    if (success) take_success(artefact, attempt);
+    menu.Text_Info_UpgradeWindow->text = localized(success ? "upgrade_succeeded" : "upgrade_failed");
+    constexpr int upgrades_quest = 8;
+    menu.QuestCheckDaily(upgrades_quest, 1);
+    menu.QuestCheckWeekly(upgrades_quest, 1);
+    menu.QuestCheckAchievementSort();
+}
+
+bool goes_on(const Item& artefact) {
+    const Game_Control& menu = *Game_Control::GC;
+    return menu._autoUpgradeArt && artefact.art_upgrade < menu.typeArtefactUpgrade &&
+           Game_Control::Gold >= at(ExperienceTable::ET->CostUpgradeArtefact, artefact.art_upgrade);
+}
+
+}  // namespace
+
+void SendData::M_UpgradeArtifact() {
+    if (!Control_Panel::ignores_presses()) start(UpgradeArtifactRequest());
+}
+
+void SendData::CancelUpgrade() { Game_Control::GC->_autoUpgradeArt = false; }
+
+Task<> SendData::UpgradeArtifactRequest() {
+    Game_Control& menu = *Game_Control::GC;
+    const bool from_inv = menu.Panel_Info_Bag->shown();
+    const Ref<Item> artefact = artefact_to_upgrade(from_inv);
+    Upgrading upgrading;
+    menu._autoUpgradeArt = true;
+    do {
+        const Reply reply =
+            co_await post(ServerUrls::StatSetUrl, session_form("m_upgradeArtifact").add("ArtId", artefact->Id));
+        const auto attempt = reply ? read_attempt(reply.text) : std::nullopt;
+        if (!attempt) co_return;
+        take_attempt(*artefact, *attempt);
+        fill_upgrade_window(from_inv);
+        co_await seconds(1);
+    } while (goes_on(*artefact));
+}

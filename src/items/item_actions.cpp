@@ -1,0 +1,91 @@
+// Taps on the cards of the bag and the store, and what they mean while something else is chosen there.
+#include "heroes/evolution_links.h"
+#include "heroes/fusion_slots.h"
+#include "heroes/unit.h"
+#include "items/artefact_texts.h"
+#include "load/send_data.h"
+#include "state/game_control.h"
+#include "ui/control_panel.h"
+
+OPERATIONS(Item, OpenStoreInfo, OpenCollectionAdd)
+
+void Item::OpenStoreInfo() {
+    if (Control_Panel::ignores_presses() || is_sold != 0) return;
+    const Ref<Control_Panel> opener = node()->get<Control_Panel>();
+    opener->Target = Game_Control::GC->Panel_Info_Bag;
+    opener->BlurCanvas = Game_Control::GC->Canvas_Store;
+    opener->OpenPanel();
+}
+
+static void change_count(Item& stack, int by) {
+    stack.Count += by;
+    EvolutionLinks::fusion_have_unit -= by;
+    stack.Text_Count->text = std::to_string(stack.Count);
+    stack.node()->show(stack.Count > 0);
+}
+
+static void show_soul(const Item& soul, EvolutionLinks& slot) {
+    const Game_Control& menu = *Game_Control::GC;
+    const Ref<Node> portrait = slot.Full_Image_Unit_Evolution;
+    portrait->picture = soul.Sprite_Item->picture;
+    portrait->material = "";
+    portrait->resize({115, 130});
+    portrait->position = {0, 6};
+    slot.BackEllipse->colour = menu.color_5grade_back;
+    slot.Knight_Icon->hide();
+    slot.GoldRamka->show(soul.Gold_ramka->shown());
+    slot.RamkaEllipse->picture = soul.RamkaEllipse->picture;
+    slot.icon_class->show(soul.art_class_bonus != 0);
+    slot.icon_class->picture = menu.Class_Units_Image_small[soul.art_class_bonus - 1];
+}
+
+// A lost soul stands in for a hero.
+void Item::AddItemInEvolutionSlot() {
+    if (Count < 1) return;
+    EvolutionLinks& slot = *EvolutionLinks::SelectedSlotFusion;
+    if (slot.TargetUnit) slot.TargetUnit->RemoveUnitFromEvolutionSlot();
+    if (slot.usedSoul) slot.usedSoul->RemoveItemFromEvolutionSlot();
+    slot.usedSoul = this;
+    show_soul(*this, slot);
+    change_count(*this, -1);
+    show_gold_chance();
+    check_fusion_start();
+}
+
+void Item::RemoveItemFromEvolutionSlot() {
+    constexpr int class_is_fixed = 2;
+    EvolutionLinks& slot = *EvolutionLinks::SelectedSlotFusion;
+    slot.usedSoul = {};
+    if (slot.NumberSlot != class_is_fixed) slot.icon_class->hide();
+    change_count(*this, 1);
+    show_gold_chance();
+    check_fusion_start();
+}
+
+static void show_artefact(const Item& artefact, const Game_Control& menu) {
+    menu.Icon_Item_info->picture = artefact.Sprite_Item->picture;
+    menu.Text_Name_Item->text = artefact_name(artefact) + " " + upgrade_text(artefact);
+    show_stat_icons(artefact.art_type, menu.stat_art_icon_info_1, menu.stat_art_icon_info_2);
+    menu.Text_stat_art_info_1->text = stat_text(artefact.current_art_value);
+}
+
+// Only artefacts have an information panel yet.
+static bool tap_card(Control_Panel& button) {
+    Game_Control& menu = *Game_Control::GC;
+    const Ref<Item> card = button.node()->get<Item>();
+    if (!card) return true;
+    if (card->node()->parent() == menu.Content_ArtefactsSelect) {
+        Item::SelectedArtefact = card;
+        SendData::SD->start(SendData::SD->EquipArtifact());
+        return false;
+    }
+    if (Game_Control::selected_position_setup_army == "Fusion") {
+        if (card->is_lostSoul) card->AddItemInEvolutionSlot();
+        return false;
+    }
+    if (!card->is_art || card->is_special_art) return false;
+    menu.SelectedArtDisassemble = card;
+    show_artefact(*card, menu);
+    return true;
+}
+[[maybe_unused]] static const auto& preparation = panel_preparations()["Panel_Info_Bag"] = tap_card;

@@ -1,0 +1,169 @@
+#include "heroes/level_up.h"
+
+#include <gtest/gtest.h>
+
+#include "panel_stage.h"
+
+namespace {
+
+struct LevelUp : testing::Test {
+    PanelStage stage;
+    Game_Control& menu = stage.menu;
+    Inventory& bag = *Inventory::Inv;
+    Unit& hero = stage.hero({.exp = 550});
+
+    LevelUp() {
+        auto& level_ends = ExperienceTable::ET->_Exp_Heroes_2 = {100, 200, 300, 400, 700, 1000, 1400};
+        while (level_ends.size() < 40) level_ends.push_back(level_ends.back() + 400);
+        bag.Exp_heroes_bottle = 500;
+        hero.OpenPanelUnit();
+    }
+    void press_for(float seconds) {
+        menu.Lvl_Up_Unit_Start();
+        stage.run(seconds);
+        menu.Lvl_Up_Unit_End();
+    }
+    std::string panel() const {
+        return menu.Text_Info_level_unit->text + ", needs " + menu.Text_Need_Bootle->text + " of " +
+               std::to_string(bag.Temp_HeroesBottle);
+    }
+    std::string sent(std::size_t request) const {
+        return stage.network.sent.at(request).form["Unit_ID"] + " +" + stage.network.sent[request].form["LvlUp"];
+    }
+};
+
+TEST_F(LevelUp, AHeldButtonBuysLevelsThatAreSentTogether) {
+    EXPECT_EQ(menu.Text_Unit_Exp->text, "150/300");
+    EXPECT_EQ(menu.Text_Need_Bootle->text, "150");
+    stage.network.queue("50—7—1000");
+
+    menu.Lvl_Up_Unit_Start();
+    EXPECT_EQ(panel(), "6/40, needs 300 of 350");
+    stage.run(0.4f);
+    EXPECT_EQ(panel(), "6/40, needs 300 of 350");
+    stage.run(0.2f);
+    EXPECT_EQ(panel(), "7/40, needs 400 of 50");
+    EXPECT_EQ(menu.Text_Need_Bootle->colour, menu.color_red);
+    EXPECT_EQ(menu.Button_LvlUp_Unit->picture, menu.Button_gray);
+    EXPECT_FALSE(menu.Button_LvlUp_Unit->takes_touches);
+    EXPECT_EQ(hero.Level, 5);
+
+    stage.run(1);
+    menu.Lvl_Up_Unit_End();
+    stage.run(0.8f);
+    EXPECT_TRUE(stage.network.sent.empty());
+    stage.run(2);
+    ASSERT_EQ(stage.network.sent.size(), 1u);
+    EXPECT_EQ(sent(0), "1234 +2");
+    EXPECT_EQ(hero.Level, 7);
+    EXPECT_EQ(hero.Exp, 1000);
+    EXPECT_EQ(menu.HowManyLvlUp, 0);
+    EXPECT_FALSE(menu.Left_Line_Unit_Block->shown());
+    EXPECT_TRUE(SendData::SD->afterUpgradeUnitSaveArena);
+}
+
+TEST_F(LevelUp, EachStepShowsItsGain) {
+    const int before = menu.tempHplvlUp;
+    menu.Lvl_Up_Unit_Start();
+    EXPECT_EQ(menu.pre_uplvl_hero_hp, before);
+    EXPECT_GT(menu.tempHplvlUp, before);
+    EXPECT_EQ(menu.Text_Info_Unit_HP->text, std::to_string(menu.tempHplvlUp));
+    EXPECT_EQ(menu.Effect_StatChange_DarkBack->size().y, 280);
+    EXPECT_LT(hero.HP, menu.tempHplvlUp);
+}
+
+TEST_F(LevelUp, PressesInQuickSuccessionAreOneBatch) {
+    press_for(0.1f);
+    stage.run(0.5f);
+    press_for(0.1f);
+    EXPECT_TRUE(stage.network.sent.empty());
+    stage.run(1.1f);
+    ASSERT_EQ(stage.network.sent.size(), 1u);
+    EXPECT_EQ(sent(0), "1234 +2");
+}
+
+TEST_F(LevelUp, TheHighestLevelIsSentAtOnce) {
+    hero.MaxLevel = 6;
+    menu.Lvl_Up_Unit_Start();
+    stage.run(0.05f);
+    ASSERT_EQ(stage.network.sent.size(), 1u);
+    EXPECT_FALSE(menu._unit_lvl_up);
+}
+
+TEST_F(LevelUp, LostLevelsWaitForTheirOwnHero) {
+    press_for(0.1f);
+    stage.run(1.1f);
+    EXPECT_EQ(sent(0), "1234 +1");
+    EXPECT_EQ(menu.HowManyLvlUp, 1);
+    EXPECT_FALSE(menu.Left_Line_Unit_Block->shown());
+
+    hero.OpenPanelUnit();
+    press_for(0.1f);
+    EXPECT_EQ(panel(), "7/40, needs 400 of 50");
+    stage.run(1.1f);
+    EXPECT_EQ(sent(1), "1234 +2");
+
+    Unit& other = stage.hero({.exp = 550});
+    other.OpenPanelUnit();
+    press_for(0.1f);
+    EXPECT_EQ(panel(), "6/40, needs 300 of 350");
+    stage.run(1.1f);
+    EXPECT_EQ(sent(2), "1235 +1");
+}
+
+TEST_F(LevelUp, TheAnswerGoesToTheHeroThatWasSent) {
+    Unit& other = stage.hero({.exp = 550});
+    stage.network.queue("350—6—700");
+    hero.OpenPanelUnit();
+    press_for(0.1f);
+    other.OpenPanelUnit();
+    stage.run(1.2f);
+    EXPECT_EQ(sent(0), "1234 +1");
+    EXPECT_EQ(hero.Level, 6);
+    EXPECT_EQ(other.Level, 5);
+    EXPECT_EQ(menu.Text_Info_level_unit->text, "5/40");
+    EXPECT_TRUE(Unit::SelectedUnit == &other);
+}
+
+TEST_F(LevelUp, ARefusalTakesThePreviewBack) {
+    for (const char* answer : {"Error: 003", "no number"}) {
+        const std::string health = menu.Text_Info_Unit_HP->text;
+        stage.network.queue(answer);
+        press_for(0.1f);
+        EXPECT_NE(menu.Text_Info_Unit_HP->text, health);
+        stage.run(1.2f);
+        EXPECT_EQ(menu.Text_Info_Unit_HP->text, health);
+        EXPECT_EQ(menu.Text_Info_level_unit->text, "5/40");
+        EXPECT_EQ(menu.Text_Need_Bootle->text, "150");
+        EXPECT_EQ(menu.HowManyLvlUp, 0);
+        EXPECT_FALSE(menu.Left_Line_Unit_Block->shown());
+    }
+}
+
+TEST_F(LevelUp, TheFastButtonBuysAllAtOnce) {
+    stage.network.queue("50—7—1000");
+    SendData::SD->StartFastLvlUp();
+    stage.run(0.1f);
+    EXPECT_EQ(sent(0), "1234 +2");
+    EXPECT_EQ(menu.Text_Info_level_unit->text, "7/40");
+    EXPECT_FALSE(menu.Button_LvlUp_Unit->takes_touches);
+    SendData::SD->StartFastLvlUp();
+    stage.run(0.1f);
+    EXPECT_EQ(stage.network.sent.size(), 1u);
+}
+
+TEST_F(LevelUp, AHeroAtHisHighestLevelNeedsAnEvolution) {
+    hero.Level = 40;
+    show_level(hero);
+    EXPECT_FALSE(menu.Button_LvlUp_Unit->shown() || menu.Text_Lvl_Up_Hero->shown());
+    EXPECT_TRUE(menu.Text_Need_Evol->shown());
+    EXPECT_EQ(menu.Slider_ExpHeroes_Bar->slider->value(), 0);
+    hero.Level = 39;
+    for (int vip : {5, 6}) {
+        IAP_Control::IAPC->CurrentVipLevel = vip;
+        show_level(hero);
+        EXPECT_EQ(menu.Button_LvlUp_Unit_Fast->shown(), vip == 6);
+    }
+}
+
+}  // namespace

@@ -1,0 +1,56 @@
+// A menu whose hero panel can open, and heroes in the roster:
+//
+//     PanelStage stage;
+//     Unit& mage = stage.hero({.type = 12, .grade = 1, .level = 5});
+//     mage.OpenPanelUnit();
+#pragma once
+
+#include "heroes/evolution_links.h"
+#include "heroes/hero_stat_calculator.h"
+#include "items/artefact_slot.h"
+#include "items/collection.h"
+#include "items/merge.h"
+#include "load/loading.h"
+#include "meta/music.h"
+#include "meta/story.h"
+#include "ui/control_panel.h"
+
+struct PanelStage : Loading {
+    PanelStage() {
+        add<Collection>();
+        add<Merge>();
+        add<Music>();
+        add<Story>();
+        for (auto* slots : {&Inventory::Inv->UnitArtifacts, &Inventory::Inv->UnitArtifactsSpecial}) {
+            *slots = several<ArtefactSlot>(6);
+            for (int i = 0; i < 6; ++i) (*slots)[i]->ArtefactType = i + 1;
+        }
+        Mastery_Control::MC->All_Slots_Mastery = several<Slot_Mastery>(6);
+        menu.Evolution_place = add<EvolutionLinks>()->node();
+        menu.Evolution_Unit_5 = add<EvolutionLinks>();
+        menu.Panel_Artefacts_Info->add<Control_Panel>()->Target = menu.Panel_Artefacts_Info;
+        menu.color_red = {1, 0, 0};
+        Game_Control::selected_position_setup_army = "Heroes";
+    }
+
+    struct Hero {
+        int type = 12, grade = 1, level = 5, exp = 0;
+    };
+    Unit& hero(const Hero& wanted) {
+        Unit& hero = *Ref<Unit>(copy(menu.Unit_Prefab, menu.Content_Army)->get<Unit>());
+        hero.Unit_ID = 1234 + static_cast<int>(menu.All_Player_Units.size());
+        hero.Type = wanted.type, hero.Grade = wanted.grade, hero.Level = wanted.level, hero.Exp = wanted.exp;
+        hero.Star = star_count(wanted.grade), hero.MaxLevel = level_cap(wanted.grade);
+        hero.Class_int = 1;
+        hero.HP_Basic = 1000, hero.Damage_Basic = 100, hero.Defense_Basic = 50, hero.Speed_Basic = 100;
+        hero.ArtSet_Bonus = 1;
+        HeroStatCalculator::Unit_Control(wanted.type);
+        std::copy_n(HeroStatCalculator::Unit_Forms.begin(), hero.Full_link.size(), hero.Full_link.begin());
+        hero.Block_double->hide();
+        Unit::SelectedUnit = &hero;
+        HeroStatCalculator::Calculate_Max_Stats(hero.Star, false, false, 0, true, hero.Level);
+        menu.All_Player_Units.push_back(&hero);
+        menu.List_Units_ForFastSwitch.push_back(&hero);
+        return hero;
+    }
+};

@@ -1,0 +1,100 @@
+#include <gtest/gtest.h>
+
+#include "engine/words.h"
+#include "heroes/panel_stage.h"
+#include "items/artefacts.h"
+#include "social/guild_skill_tree.h"
+
+namespace {
+
+struct ArtefactUpgrade : testing::Test {
+    PanelStage stage;
+    Game_Control& menu = stage.menu;
+    Unit& hero = stage.hero({});
+    Item& artefact = *stage.add<Item>();
+
+    ArtefactUpgrade() {
+        Guild::GLD->array_GSkillTree = stage.several<GuildSkillTree>(24);
+        ExperienceTable::ET->CostUpgradeArtefact.assign(20, 1000);
+        ExperienceTable::ET->ChanceUpgradeArtefact.assign(20, 80);
+        ExperienceTable::ET->ChanceUpgradeArtefact[0] = 100;
+        menu.Text_auto_art.clear();
+        for (int level = 1; level <= 20; ++level) {
+            menu.Text_auto_art.push_back(stage.root->add_child("Frame")->add_child());
+            menu.Text_auto_art.back()->text = "+" + std::to_string(level);
+        }
+        menu.Text_auto_art_1 = menu.Text_auto_art[0];
+        menu.Text_auto_art_plus20 = menu.Text_auto_art[19];
+        artefact.Id = "55";
+        artefact.art_type = 1, artefact.art_set = 1, artefact.art_rarity = 3;
+        artefact.basic_art_value = artefact.current_art_value = 10;
+        menu.SelectedArtDisassemble = &artefact;
+        menu.Panel_Info_Bag->show();
+    }
+    void show(int upgrade) {
+        artefact.art_upgrade = upgrade;
+        menu.CheckCostUpgradeArtefact(true);
+    }
+};
+
+TEST_F(ArtefactUpgrade, TheGuildHelpsWithChanceAndPrice) {
+    Guild::GLD->array_GSkillTree[9]->level_pers = 10;
+    Guild::GLD->array_GSkillTree[8]->level_pers = 25;
+    for (int gold : {974, 975}) {
+        Game_Control::Gold = gold;
+        show(0);
+        EXPECT_EQ(menu.Text_chanceArt_upgrade->text, localized("upgradeArtChance", 100));
+        EXPECT_EQ(menu.Text_costArt_upgrade->text, localized("upgradeArtCost", 975));
+        EXPECT_EQ(menu.Button_Artefact_StartUpgrade->takes_touches, gold == 975);
+    }
+    show(1);
+    EXPECT_EQ(menu.Text_chanceArt_upgrade->text, localized("upgradeArtChance", "80.12"));
+    EXPECT_EQ(menu.Text_stat_art_before->text, "+10.33%");
+    EXPECT_EQ(menu.Text_stat_art_after->text, "+10.66%");
+}
+
+TEST_F(ArtefactUpgrade, TellsTheNextBonusThatTheRarityAllows) {
+    struct Case {
+        int rarity, upgrade, next;  // 0: none
+    };
+    for (auto [rarity, upgrade, next] : {Case{1, 0, 4}, {1, 4, 0}, {2, 7, 8}, {2, 8, 0}, {3, 11, 12}, {3, 12, 0},
+                                         {5, 15, 16}, {5, 16, 0}, {6, 19, 20}}) {
+        artefact.art_rarity = rarity;
+        show(upgrade);
+        EXPECT_EQ(menu.Text_Info_BonusArt_UpgradeNeedlvl->shown(), next != 0) << rarity << " +" << upgrade;
+        EXPECT_EQ(menu.Text_CantGetMoreBonusesArt->shown(), next == 0);
+        if (next) {
+            EXPECT_EQ(menu.Text_Info_BonusArt_UpgradeNeedlvl->text, localized("info_bonusArt_upgradeNeedlvl", next));
+        }
+    }
+}
+
+TEST_F(ArtefactUpgrade, OnlyHigherLevelsCanBeAimedAt) {
+    show(7);
+    EXPECT_FALSE(menu.Text_auto_art[6]->interactable);
+    EXPECT_TRUE(menu.Text_auto_art[7]->interactable);
+    menu.SelectArtUpgradeCount(menu.Text_auto_art[8]);
+    EXPECT_EQ(menu.typeArtefactUpgrade, 9);
+    EXPECT_EQ(menu.Selected_artUpgradeCountLight->parent(), menu.Text_auto_art[8]->parent());
+    show(20);
+    EXPECT_EQ(menu.Text_costArt_upgrade->text + menu.Text_chanceArt_upgrade->text, "");
+    EXPECT_FALSE(menu.Text_auto_art[19]->interactable || menu.Button_Artefact_StartUpgrade->takes_touches);
+}
+
+TEST_F(ArtefactUpgrade, GoesOnUntilTheLevelOrTheGoldIsReached) {
+    artefact.art_upgrade = 2;
+    artefact.UnitArtEquip = &hero;
+    hero.Art_Damage = 10;
+    menu.SelectArtUpgradeCount(menu.Text_auto_art[4]);
+    for (const char* answer : {"5000—2", "4000—3", "3000—4—7—6", "900—4"}) stage.network.queue(answer);
+    SendData::SD->M_UpgradeArtifact();
+    stage.run(5);
+    EXPECT_EQ(stage.network.sent.size(), 4u);
+    EXPECT_EQ(artefact.art_upgrade, 4);
+    EXPECT_EQ(hero.upgArtCritChance, 6);
+    EXPECT_FLOAT_EQ(hero.Art_Damage, 11.32f);
+    EXPECT_EQ(Game_Control::Gold, 900);
+    EXPECT_FALSE(menu.BlockUpgradeItem->shown());
+}
+
+}  // namespace

@@ -1,0 +1,128 @@
+#include <gtest/gtest.h>
+
+#include "heroes/panel_stage.h"
+#include "items/artefacts.h"
+#include "items/blacksmith.h"
+
+namespace {
+
+struct HeroEquipment : testing::Test {
+    PanelStage stage;
+    Game_Control& menu = stage.menu;
+    Inventory& bag = *Inventory::Inv;
+    Unit& hero = stage.hero({});
+
+    HeroEquipment() {
+        Node* card = stage.root->add_child();
+        Stage::fill(*card->add<Item>(), *card);
+        menu.Inventory_Prefab_Art = card;
+        hero.OpenPanelUnit();
+    }
+    Ref<Item> in_bag(const Artefact& artefact) { return add_artefact(artefact); }
+    std::string offered() const {
+        std::string ids;
+        for (Node* card : menu.Content_ArtefactsSelect->children())
+            if (card->shown()) ids += card->get<Item>()->Id;
+        return ids;
+    }
+};
+
+TEST_F(HeroEquipment, ASlotShowsWhatIsWorn) {
+    hero.Class_int = 3;
+    hero.Artefacts[1] = in_bag({.id = "h", .set = 4, .type = 2, .rarity = 6, .class_bonus = 3, .upgrade = 7, .root_level = 5});
+    const ArtefactSlot &helmet = *bag.UnitArtifacts[1], &armour = *bag.UnitArtifacts[2];
+    for (bool levels : {false, true}) {
+        Game_Control::_show_lvl_equip = levels;
+        hero.ShowArtefact();
+        EXPECT_EQ(helmet.dark_text_back->shown(), levels);
+    }
+    EXPECT_EQ(helmet.Icon_Artefact->picture, Picture("Helmet_4"));
+    EXPECT_EQ(helmet.Text_Upgrade->text, "+7");
+    EXPECT_TRUE(helmet.Mythic_Effect->shown() && helmet.Effect_art_class->shown());
+    EXPECT_TRUE(armour.icon_Empty->shown());
+    EXPECT_FALSE(armour.art || armour.Icon_Artefact->shown());
+    EXPECT_TRUE(menu.Button_Artefact_UnEquipAll->takes_touches);
+
+    hero.Class_int = 2;
+    hero.ShowArtefact();
+    EXPECT_TRUE(helmet.Artefact_class->shown());
+    EXPECT_FALSE(helmet.Effect_art_class->shown());
+}
+
+TEST_F(HeroEquipment, SpecialSlotsAlwaysTellTheLevel) {
+    hero.ArtefactsSpecial[5] = add_special_artefact({"r", 6, 36, 0});
+    hero.ShowArtefactSpecial();
+    const ArtefactSlot& slot = *bag.UnitArtifactsSpecial[5];
+    EXPECT_EQ(slot.Text_RootLevel_equip->text, "36");
+    EXPECT_TRUE(slot.dark_text_back->shown() && slot.Mythic_Effect->shown());
+    EXPECT_TRUE(Merge::MRG->Text_all_char->shown());
+}
+
+TEST_F(HeroEquipment, TheListOffersTheBestForThisHeroFirst) {
+    hero.Class_int = 1;
+    in_bag({.id = "a", .set = 1, .type = 5, .rarity = 1, .value = 12.5f});
+    const auto matching = in_bag({.id = "b", .set = 1, .type = 5, .rarity = 1, .class_bonus = 1, .value = 10});
+    in_bag({.id = "c", .set = 1, .type = 2, .rarity = 1, .value = 50});
+    bag.UnitArtifacts[4]->SelectType();
+    EXPECT_EQ(offered(), "ba");
+    EXPECT_EQ(matching->Text_stat_art_1->text, "+10% <#00FF00>+3%");
+    EXPECT_TRUE(matching->stat_art_icon_2->shown());
+    EXPECT_FALSE(bag.Text_NoHaveNeedArtefacts->shown());
+    bag.UnitArtifacts[3]->SelectType();
+    EXPECT_EQ(offered(), "");
+    EXPECT_TRUE(bag.Text_NoHaveNeedArtefacts->shown());
+
+    menu.ArtFromSelectToInv();
+    EXPECT_EQ(matching->node()->parent(), menu.Content_inventory.get());
+    EXPECT_FALSE(matching->Text_Name_Artefact->shown());
+}
+
+TEST_F(HeroEquipment, TheBlacksmithTakesTheRarityBelow) {
+    stage.add<Blacksmith>()->Blacksmith_Slot = stage.several<ArtefactSlot>(10);
+    Blacksmith::SelectedRare = 3;
+    const auto fits = in_bag({.id = "a", .set = 1, .type = 1, .rarity = 2});
+    in_bag({.id = "b", .set = 1, .type = 1, .rarity = 3});
+    Blacksmith::Blck->Blacksmith_Slot[0]->art = in_bag({.id = "c", .set = 1, .type = 1, .rarity = 2});
+    menu.ArtFromSelectToInvBlacksmith();
+    EXPECT_EQ(Blacksmith::Blck->ListSelectItem, std::vector{fits});
+    EXPECT_EQ(fits->node()->parent(), menu.Content_inventoryBlacksmith.get());
+}
+
+TEST_F(HeroEquipment, PuttingOnExchangesWhatWasWorn) {
+    const auto first = in_bag({.id = "1", .set = 1, .type = 1, .rarity = 1, .value = 10});
+    const auto second = in_bag({.id = "2", .set = 1, .type = 1, .rarity = 1, .value = 20});
+    bag.UnitArtifacts[0]->SelectType();
+    for (const auto& artefact : {first, second}) {
+        Item::SelectedArtefact = artefact;
+        stage.network.queue("1");
+        SendData::SD->start(SendData::SD->EquipArtifact());
+        stage.run(0.3f);
+        EXPECT_EQ(stage.network.sent.back().form["ArtId"], artefact->Id);
+        EXPECT_TRUE(hero.Artefacts[0] == artefact);
+    }
+    EXPECT_EQ(hero.Art_Damage, 20);
+    EXPECT_EQ(bag.All_Inventory_Art, std::vector{first});
+    EXPECT_EQ(bag.All_Inventory_ArtEquip, std::vector{second});
+
+    stage.network.queue("Error: 009");
+    SendData::SD->M_UnequipArtifact(true);
+    stage.run(0.3f);
+    EXPECT_TRUE(hero.Artefacts[0]);
+    stage.network.queue("1");
+    SendData::SD->M_UnequipArtifact(false);
+    stage.run(0.3f);
+    EXPECT_FALSE(hero.Artefacts[0]);
+    EXPECT_EQ(hero.Art_Damage, 0);
+}
+
+TEST_F(HeroEquipment, TheBestSetIsFoundForAHeroWhoWearsNothing) {
+    in_bag({.id = "7", .set = 1, .type = 3, .rarity = 1, .value = 10});
+    stage.network.queue("1");
+    SendData::SD->M_EquipBestArt();
+    stage.run(0.3f);
+    EXPECT_EQ(stage.network.sent.back().form["ArtId_2"], "7");
+    EXPECT_EQ(stage.network.sent.back().form["ArtId_0"], "0");
+    EXPECT_EQ(hero.Art_Defense, 10);
+}
+
+}  // namespace

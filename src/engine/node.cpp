@@ -1,6 +1,7 @@
 #include "engine/node.h"
 
 #include <numbers>
+#include <unordered_set>
 
 #include "engine/clips.h"
 #include "engine/inner.h"
@@ -61,6 +62,20 @@ void Node::set_sibling_index(int index) {
     siblings.erase(std::find(siblings.begin(), siblings.end(), this));
     siblings.insert(siblings.begin() + index, this);
     parent_->need_layout();
+}
+
+void put_first(const std::vector<Node*>& nodes) {
+    std::map<Node*, std::vector<Node*>> families;
+    for (Node* node : nodes)
+        if (node->parent_) families[node->parent_].push_back(node);
+    for (auto& [parent, order] : families) {
+        order.insert(order.end(), parent->children_.begin(), parent->children_.end());
+        std::unordered_set<Node*> placed;
+        std::erase_if(order, [&](Node* child) { return !placed.insert(child).second; });
+        if (order == parent->children_) continue;
+        parent->children_ = std::move(order);
+        parent->need_layout();
+    }
 }
 
 void Node::detach() {

@@ -123,6 +123,7 @@ private:
     friend struct Clips;
     friend void run_destroying();
     friend Node* copy(Ref<Node> original, Ref<Node> parent);
+    friend void put_first(const std::vector<Node*>& nodes);
 
     void update_active();
     void spread_active(std::vector<Ref<Component>>& changed);
@@ -152,6 +153,9 @@ auto at(const List& list, std::int64_t index) -> std::decay_t<decltype(list[0])>
 
 // A copy with all values set on the original; references inside it point into the copy. None without a parent.
 Node* copy(Ref<Node> original, Ref<Node> parent);
+
+// Puts nodes before all their siblings, in this order: for long lists, which one by one would be slow.
+void put_first(const std::vector<Node*>& nodes);
 
 template <class T>
 T* Node::get() const {

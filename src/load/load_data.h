@@ -138,6 +138,7 @@ public:
     void M_GetStore();
     Task<> LoadData_Trial();
     Task<> LoadFriends();
+    void M_Load_Dung2h();  // uses mine items, as many as their slider says
 
 protected:
     void wake() override;

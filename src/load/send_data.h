@@ -36,6 +36,14 @@ public:
     void M_LaunchBattleBossGlobal();
     void M_LaunchLab();
 
+    // Battles that the heroes win by themselves, and energy from bottles: as many as their sliders say. The second
+    // parts follow the announcement of a new player level.
+    void M_AutoBattle();
+    void M_AutoBattleElite();
+    void M_PurchaseEnergy();
+    void AutoBattle_Part2();
+    void AutoBattle_Part2_Elite();
+
     // Rewards and marks.
     Task<> ShowPanelReward(std::string rewards);
     Task<> CheckMail();

@@ -83,6 +83,13 @@ void list_named(const std::vector<Node*>& nodes, std::string_view name, std::vec
     }
 }
 
+// The node itself, or what it lies in; a panel that is always ready only has its canvas off.
+const Node* hidden_by(const Node& node) {
+    const Node* above = &node;
+    while (above && above->shown() && above->canvas_on) above = above->parent();
+    return above;
+}
+
 // "Card:3" is the third Card that is shown.
 Node& find_shown(const std::string& wanted) {
     std::string name = wanted;
@@ -95,12 +102,12 @@ Node& find_shown(const std::string& wanted) {
     std::vector<Node*> found;
     for (auto& scene : scenes()) list_named(scene->roots, name, found);
     if (found.empty()) throw runtime_error("there is no " + name);
-    const Node* hidden = found.front();
-    std::erase_if(found, [](Node* node) { return !node->active(); });
+    const Node& first = *found.front();
+    std::erase_if(found, [](Node* node) { return !node->active() || hidden_by(*node); });
     if (place > 0 && place <= found.size()) return *found[place - 1];
     if (!found.empty()) throw runtime_error("only " + std::to_string(found.size()) + " of them are shown");
-    while (hidden->shown() && hidden->parent()) hidden = hidden->parent();
-    throw runtime_error(hidden->name == name ? "it is hidden" : "it is hidden with " + hidden->name);
+    const Node* hider = hidden_by(first);
+    throw runtime_error(!hider || hider == &first ? "it is hidden" : "it is hidden with " + hider->name);
 }
 
 // Whatever takes a finger that is meant for the node; none when the node gets it, or lets it through to what it lies

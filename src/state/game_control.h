@@ -11,6 +11,7 @@
 #include "state/arena_prices.h"
 #include "state/display_settings.h"
 #include "state/key_purchase.h"
+#include "state/list_reveal.h"
 #include "state/main_screen.h"
 #include "state/map_travel.h"
 #include "state/menu_actions.h"
@@ -32,7 +33,7 @@ class Music;
 class Game_Control
     : public Component,
       public Features<PlayerState, PlayerProfile, SharedLook, MainScreen, DisplaySettings, MenuClock, KeyPurchase,
-                      ArenaPrices, ModeSliders, MapTravel, MenuTabs, Pickers, AccountInputs, HeroPanel,
+                      ArenaPrices, ListReveal, ModeSliders, MapTravel, MenuTabs, Pickers, AccountInputs, HeroPanel,
                       FormationScreens, EquipmentViews, SocialPanels, CampaignScreens, RewardPanel, MenuActions> {
 public:
     static inline Ref<Game_Control> GC;
@@ -73,15 +74,63 @@ public:
 
     void UnSelectBackPanel();  // a tap beside the description of a passive skill
 
-    // Lists of cards: order, filters, and fading in one by one.
+    // Lists of cards: filters and order. A filter is a class, or "All" and perhaps who asks: "AllFromFusion".
     void SortUnitsInArmy(const std::string& sortClass);
     void SortLeadersInArmy(const std::string& sortClass);
-    void SortInventory(int typeSort, bool smooth);
-    void SortInvEquip(int value);
+    void SortHeroesGold();
+    void SortInventory(int typeSort, bool smooth);  // 0 all, 1 consumables, 2 heroes, 3 artefacts,
+                                                    // 4 those for the blacksmith, 5 special artefacts
+    void SortInvEquip(int value);                   // artefacts of one rarity; 0 is all
+
+    // Their cards fade in one by one.
     Task<> SmoothShowUnits();
-    static Task<> RefreshScroll(Ref<Node> scrollname);
+    Task<> SmoothShowInventory(int typeSort);
+    Task<> SmoothShowQuest(int typeSort);
+    Task<> SmoothShowArena();
+    Task<> SmoothShowBossGlobal();
+    Task<> SmoothShowStore();
+    static Task<> RefreshScroll(Ref<Node> scrollname);  // to the top, once the list is laid out
+
+    // The campaign maps: the location in view, jumps to the next one, and the icons of all.
+    void CheckPos_Map();
+    void CheckPos_MapElite();
+    void Fast_Travel(bool forward);
+    void Fast_Travel_Elite(bool forward);
+    Task<> RefreshMapImage(bool forward);
+    Task<> RefreshMapImageElite(bool forward);
+    void Fast_Travel(Ref<Node> icon_fast_map);
+
+    // Sliders.
+    void Switch_Panel_Select_Difficult();
+    void Switch_Panel_Select_Difficult_Elite();
+    void Switch_Panel_AutoBattle();
+    void Switch_Panel_AutoBattle_Elite();
+    void AutoBattlePass_Plus();
+    void AutoBattlePass_Minus();
+    void AutoBattlePass_Plus_Elite();
+    void AutoBattlePass_Minus_Elite();
+    void Slider_Auto_Change();
+    void Slider_Auto_Change_Elite();
+    void ClosePanelNewLevelPlayer();
+    void OpenPanelPurchaseEnergy();
+    void Purchase_energy_Plus();
+    void Purchase_energy_Minus();
+    void Slider_Energy_Change();
+    void Mine_Plus();
+    void Mine_Minus();
+    void Slider_MineRes_Change();
+
+    // The signs and rules of a guild that is being founded.
+    void SwitchGuildEmblem(bool forward);
+    void SwitchGuildFlagType(bool forward);
+    void SwitchGuildFlagColor(bool forward);
+    void SwitchGuildLanguage(bool forward);
+    void SwitchGuildNeedLevel(bool forward);
+
+    void Switch_AvatarAndRamka(int value);  // 0 avatars, 1 frames, 2 chat frames, 3 avatars with skins
 
     // Quests.
+    void Switch_QuestType(int value);  // 0 daily, 1 weekly, 2 achievements
     void QuestCheckAchievement(int questNumber, int value);
     void QuestCheckDaily(int questNumber, int value);
     void QuestCheckWeekly(int questNumber, int value);

@@ -1,6 +1,9 @@
-// Choosing a guild's emblem, flag and language, and a level.
+// Choosing the emblem, flag, language and entry level of a guild that is being founded.
 #pragma once
 
 #include "engine/engine.h"
 
-struct Pickers {};
+struct Pickers {
+    SCENE_NODES(SelectGuildCreateLogoChange, SelectGuildCreateFlagChange, Text_LanguageCreateGuild,
+                Text_NeedLvlCreateGuild)
+};

@@ -1,8 +1,17 @@
 #include "ui/switch_button.h"
 
+#include "state/game_control.h"
+
 MEMBERS(SwitchButton, ValueSwitch)
 OPERATIONS(SwitchButton, ButtonClick_FriendList, ButtonClick_ChatList, SwitchGuildFolder, SwitchRef,
            OpenInventoryFromBlacksmith, OpenQuestFromRoot)
+
+void mark_tab(Ref<Node> marker, Ref<Node> tab) {
+    marker->set_parent(tab);
+    marker->position = {};
+    marker->scale = {1, 1, 1};
+    marker->set_sibling_index(0);
+}
 
 void mark_tab(Ref<Node> marker, Ref<Node> tab) {
     marker->set_parent(tab);
@@ -40,4 +49,8 @@ void SwitchButton::ButtonClick_ChatList(int) {
 void SwitchButton::OpenInventoryFromBlacksmith(int) {}
 
 // The quests, with the time that is left for them.
-void SwitchButton::OpenQuestFromRoot() {}
+void SwitchButton::OpenQuestFromRoot() {
+    auto& menu = *Game_Control::GC;
+    menu.showTimerQuest = menu.showTimerNewDay = true;
+    menu.start(menu.SmoothShowQuest(Game_Control::SelectedQuestType));
+}

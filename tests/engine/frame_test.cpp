@@ -197,6 +197,14 @@ TEST_F(FrameTest, PlacesOnScreenSurviveANewParent) {
     EXPECT_EQ(child->position.flat(), (Vec2{-45, -15}));
 }
 
+TEST_F(FrameTest, SomeGoBeforeTheirSiblingsInEveryFamily) {
+    Node *a = root->add_child("a"), *b = root->add_child("b"), *c = root->add_child("c");
+    Node *d = a->add_child("d"), *e = a->add_child("e");
+    put_first({c, e, b, c});
+    EXPECT_EQ(root->children(), (std::vector{c, b, a}));
+    EXPECT_EQ(a->children(), (std::vector{e, d}));
+}
+
 TEST_F(FrameTest, AListIsAsLongAsItsShownRows) {
     Node* list = root->add_child("list");
     list->resize({200, 100});

@@ -114,13 +114,14 @@ TEST_F(StartValues, AHeroIsDressedByHisGrade) {
         const char* picture;
         int red_stars;
     };
-    const Case cases[] = {{0, 0, 1, 20, 1, "b_Angel_1", 0},
-                          {4, 0, 3, 60, 3, "b_Angel_3b", 0},
-                          {8, 0, 4, 80, 4, "", 0},
-                          {11, 0, 5, 100, 5, "", 0},
+    // The roster has the best heroes first.
+    const Case cases[] = {{26, 0, 10, 100, 5, "", 5},
+                          {25, 1, 10, 100, 5, "b_Angel_4b_skin_1", 5},
                           {12, 2, 6, 100, 5, "b_Angel_4a_skin_2", 1},
-                          {26, 0, 10, 100, 5, "", 5},
-                          {25, 1, 10, 100, 5, "b_Angel_4b_skin_1", 5}};
+                          {11, 0, 5, 100, 5, "", 0},
+                          {8, 0, 4, 80, 4, "", 0},
+                          {4, 0, 3, 60, 3, "b_Angel_3b", 0},
+                          {0, 0, 1, 20, 1, "b_Angel_1", 0}};
     menu.color_1grade = {0.1f, 0, 0}, menu.color_3grade = {0.3f, 0, 0}, menu.color_4grade = {0.4f, 0, 0},
     menu.color_5grade = {0.5f, 0, 0};
     values.heroes.clear();

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "social/chat.h"
 #include "stage.h"
 
 namespace {
@@ -57,12 +58,16 @@ TEST_F(StartUpTest, ALoadCountsHoweverItEnds) {
 }
 
 TEST_F(StartUpTest, OnlyWhatFailedIsSentAgain) {
+    stage.add<Chat>();  // keeps the blocked players
+    bool failed = false;
+    stage.network.reply = [&](auto&, const Form& form) -> std::optional<std::string> {
+        if (form["MethodType"] != "m_getSummonData") return "";
+        if (!std::exchange(failed, true)) return std::nullopt;
+        std::string numbers = "0";
+        for (int i = 1; i < 31; ++i) numbers += "—0";
+        return numbers;
+    };
     start_with({12, 32});
-    stage.network.queue(std::nullopt);  // of 12
-    stage.network.queue("");            // of 32: nobody is blocked
-    std::string numbers = "0";
-    for (int i = 1; i < 31; ++i) numbers += "—0";
-    stage.network.queue(numbers);
     stage.run(1);
     EXPECT_EQ(sent(), (std::map<std::string, int>{{"m_getSummonData", 2}, {"m_loadBlockPlayers", 1}}));
     EXPECT_EQ(load.load_retry, 1);
@@ -78,11 +83,10 @@ TEST_F(StartUpTest, ItGivesUpAfterAHundredPasses) {
 
 TEST_F(StartUpTest, OneLoaderRunsAtATime) {
     load.complete_load.fill(false);
+    load.load_retry = 98;  // two passes are left
     load.start(load.LoadAllOnStart());
-    run_until([&] { return load.load_retry == 1; });
-    const auto first_pass = sent();
-    EXPECT_EQ(first_pass.size(), 34u);  // the day's state has no operation's name
-    run_until([&] { return load.load_retry == 2; });
+    run_until([&] { return load.load_retry == 100; });
+    EXPECT_EQ(sent().size(), 34u);  // the day's state has no operation's name
     for (auto& [method, count] : sent()) EXPECT_EQ(count, 2) << method;
 }
 

@@ -17,6 +17,7 @@
 #include "shop/rewarded_ads.h"
 #include "shop/store.h"
 #include "social/guild.h"
+#include "social/select_avatar.h"
 #include "stage.h"
 
 namespace {

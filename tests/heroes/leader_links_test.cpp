@@ -17,7 +17,7 @@ struct LeaderLinks : testing::Test, FormationStage {
 
 TEST_F(LeaderLinks, ALeaderIsLinkedToAHeroOfHisType) {
     Unit& soldier = hero({.type = 8});
-    leader(8, 1), leader(9, 1);
+    leader(9, 1), leader(8, 1);  // as the list orders them
     menu.FromMapToSelectUnit();
     const Slot_Leader& slot = *menu.Slot_Leader_Map;
     const auto choose = [&](int number) {
@@ -27,15 +27,15 @@ TEST_F(LeaderLinks, ALeaderIsLinkedToAHeroOfHisType) {
         EXPECT_TRUE(menu.Canvas_Army->canvas_on);
     };
 
-    choose(0);
+    choose(1);
     EXPECT_FALSE(slot.Leader_Connect->shown());
     soldier.OpenPanelUnit();
     EXPECT_TRUE(slot.Leader_Connect->shown());
     EXPECT_EQ(linked(menu.Slots_Battle), Places{0});
 
-    choose(1);
-    EXPECT_EQ(linked(menu.Slots_Battle), Places{});
     choose(0);
+    EXPECT_EQ(linked(menu.Slots_Battle), Places{});
+    choose(1);
     EXPECT_EQ(linked(menu.Slots_Battle), Places{0});
     menu.Slot_Leader_Map->OpenPanelSelectLeader();
     menu.All_Player_Leader[0]->ClearLeaderInBattlePreview();

@@ -28,24 +28,44 @@ constexpr int Unit::*bonus_stats[] = {&Unit::upgArtDamage,     &Unit::upgArtDefe
 
 bool has_place(const Item& artefact) { return artefact.art_type >= 1 && artefact.art_type <= places; }
 
-void put_on(Unit& hero, Ref<Item> artefact) {
+void dress(Unit& hero, Ref<Item> artefact) {
     artefact->UnitArtEquip = &hero;
     hero.Artefacts[artefact->art_type - 1] = artefact;
     artefact->node()->hide();
     add_artefact_stats(hero, *artefact);
 }
 
+void move(Ref<Item> artefact, std::vector<Ref<Item>>& from, std::vector<Ref<Item>>& to) {
+    std::erase(from, artefact);
+    to.push_back(artefact);
+}
+
 }  // namespace
 
-void add_artefact_stats(Unit& wearer, const Item& artefact) {
+void put_on(Unit& hero, Ref<Item> artefact) {
+    if (!has_place(*artefact)) return;
+    if (const Ref<Item> worn = hero.Artefacts[artefact->art_type - 1]) take_off(hero, worn);
+    dress(hero, artefact);
+    move(artefact, Inventory::Inv->All_Inventory_Art, Inventory::Inv->All_Inventory_ArtEquip);
+}
+
+void take_off(Unit& hero, Ref<Item> artefact) {
+    hero.Artefacts[artefact->art_type - 1] = {};
+    artefact->UnitArtEquip = {};
+    artefact->node()->show();
+    add_artefact_stats(hero, *artefact, -1);
+    move(artefact, Inventory::Inv->All_Inventory_ArtEquip, Inventory::Inv->All_Inventory_Art);
+}
+
+void add_artefact_stats(Unit& wearer, const Item& artefact, int times) {
     if (!has_place(artefact)) return;
     const float factor = artefact.art_class_bonus == wearer.Class_int ? 1.3f : 1;
     const float value = two_decimals(factor * artefact.current_art_value);
-    for (auto stat : main_stats[artefact.art_type - 1]) wearer.*stat += value;
+    for (auto stat : main_stats[artefact.art_type - 1]) wearer.*stat += static_cast<float>(times) * value;
     for (int i = 0; i < 5; ++i) {
         const int type = artefact.*type_upgrade[i];
         if (type == 0) return;
-        if (auto stat = at(bonus_stats, type - 1)) wearer.*stat += artefact.*value_upgrade[i];
+        if (auto stat = at(bonus_stats, type - 1)) wearer.*stat += times * artefact.*value_upgrade[i];
     }
 }
 
@@ -62,7 +82,7 @@ void LoadData::UnitGetArtefact() {
         auto& his = worn[hero->Unit_ID];
         if (his.size() > places) his.resize(places);
         for (auto& artefact : his) {
-            put_on(*hero, artefact);
+            dress(*hero, artefact);
             linked = true;
             // The set bonus is counted from the hero panel's slots.
             if (auto slot = at(bag.UnitArtifacts, artefact->art_type - 1)) slot->art = artefact;

@@ -218,6 +218,13 @@ public:
         until(check, patience);
     }
 
+    void asleep(const Words& words) {
+        auto check = [&] {
+            if (find_shown(words[0]).interactable) throw runtime_error("it answers");
+        };
+        until(check, patience);
+    }
+
     void picture(const Words& words) {
         frame();
         screen.draw();
@@ -259,6 +266,7 @@ const std::map<std::string, StepKind, std::less<>> step_kinds = {
     {"type", {"NAME TEXT", &Player::type}},
     {"wait", {"NAME [NUMBER]", &Player::wait}},
     {"expect", {"NAME TEXT", &Player::expect}},
+    {"asleep", {"NAME", &Player::asleep}},
     {"picture", {"FILE", &Player::picture}},
 };
 

@@ -14,8 +14,7 @@ struct MainScreen {
     // After the player's gold or crystals have changed.
     void show_gold() const;
     void show_crystals() const;
-    SCENE_NODES(Text_market_haveIngot, Text_market_haveRune_e, Text_market_haveRune_i, Text_market_haveRune_f,
-                Text_Have_Bottle_Energy)
+    SCENE_NODES(Text_market_haveIngot, Text_market_haveRune_e, Text_market_haveRune_i, Text_market_haveRune_f)
 
     SCENE_NODES(MainCamera, BlurCamera)
     SCENE_NODES(Canvas_Interface, Canvas_Army, Canvas_Leader, Canvas_Background, Canvas_Map, Canvas_Map_Elite,

@@ -21,11 +21,10 @@ void SwitchButton::SwitchInventory(int value) {
 
 void SwitchButton::OpenInventoryFromRoot() {
     auto& menu = *Game_Control::GC;
+    menu.ArtFromSelectToInv();
     show_tab(SelectedInventory ? SelectedInventory->ValueSwitch : 0, true);
     menu.start(menu.RefreshScroll(menu.Scroll_bag_inventory));
 }
 
-[[gnu::weak]] void Game_Control::SortInvEquip(int) {}
 
-OPERATIONS(Game_Control, SortInvEquip)
 OPERATIONS(SwitchButton, SwitchInventory, OpenInventoryFromRoot)

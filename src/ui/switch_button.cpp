@@ -13,20 +13,6 @@ void mark_tab(Ref<Node> marker, Ref<Node> tab) {
     marker->set_sibling_index(0);
 }
 
-void mark_tab(Ref<Node> marker, Ref<Node> tab) {
-    marker->set_parent(tab);
-    marker->position = {};
-    marker->scale = {1, 1, 1};
-    marker->set_sibling_index(0);
-}
-
-void mark_tab(Ref<Node> marker, Ref<Node> tab) {
-    marker->set_parent(tab);
-    marker->position = {};
-    marker->scale = {1, 1, 1};
-    marker->set_sibling_index(0);
-}
-
 // The tabs that their windows open with.
 void SwitchButton::wake() {
     if (node()->name == "Button_guild_switch_info") PrevSelectedGuild = this;

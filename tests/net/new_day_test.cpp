@@ -18,6 +18,7 @@
 #include "shop/store.h"
 #include "social/guild.h"
 #include "social/select_avatar.h"
+#include "social/select_avatar.h"
 #include "stage.h"
 
 namespace {

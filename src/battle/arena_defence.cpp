@@ -37,6 +37,7 @@ Task<> SendData::SaveArenaDefenders() {
     add_formation(form, defence);
     const Reply reply = co_await post(ServerUrls::StatSetUrl, form);
     if (!reply) co_return;
+    afterUpgradeUnitSaveArena = false;
     show_saved_power(reply.text);
     if (current_formation() == &defence) Game_Control::GC->CloseSetupDefenseArena();
     Collection::CO->CheckRedButtonUnits();

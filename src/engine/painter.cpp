@@ -73,8 +73,7 @@ static View breathing(const Node& node, View view) {
 void Painter::draw_itself(const Node& node, const View& view, float opacity) {
     Ink ink{node.colour, node.material == "Grayscale", node.fill};
     ink.tint.a *= opacity;
-    if (node.picture)
-        brush_.picture(node.picture.name(), breathing(node, view), node.size(), ink, node.texture_rect);
+    if (node.picture) brush_.picture(node.picture.name(), breathing(node, view), node.size(), ink, node.texture_rect);
     if (node.outline) brush_.skin("Outline", view, node.size() + Vec2{4, 4}, {.tint = {1, 1, 1, opacity}});
     if (node.slider) return draw_slider(node, view, opacity);
     if (node.field) return draw_field(node, view, opacity);

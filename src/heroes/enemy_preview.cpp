@@ -61,11 +61,10 @@ void open_panel(const Unit& enemy) {
 
 void Unit::OpenEnemyPreview() {
     const Game_Control& menu = *Game_Control::GC;
-    const Preview preview{menu.Text_Name_Unit_EnemyPreview,   menu.Icon_Class_EnemyPreview,
-                          menu.Full_Image_Unit_EnemyPreview,  menu.grade_back_EnemyPreview,
-                          menu.Star_UnitEnemyPreview,         menu.Text_Max_EnemyPreview_HP,
-                          menu.Text_Max_EnemyPreview_Damage,  menu.Text_Max_EnemyPreview_Defense,
-                          menu.Text_Max_EnemyPreview_Speed};
+    const Preview preview{
+        menu.Text_Name_Unit_EnemyPreview,  menu.Icon_Class_EnemyPreview,       menu.Full_Image_Unit_EnemyPreview,
+        menu.grade_back_EnemyPreview,      menu.Star_UnitEnemyPreview,         menu.Text_Max_EnemyPreview_HP,
+        menu.Text_Max_EnemyPreview_Damage, menu.Text_Max_EnemyPreview_Defense, menu.Text_Max_EnemyPreview_Speed};
     const bool creature = Type >= first_creature;
     menu.Panel_PreviewAlpha->opacity = 0;  // fades in with the passives
     selected_unit_preview = this;
@@ -96,11 +95,10 @@ void Unit::OpenEnemyPreview() {
 // Enemies of the labyrinth are heroes without extra stats.
 void Unit::OpenEnemyLabPreview() {
     const TileMapGrid& run = *TileMapGrid::TMG;
-    const Preview preview{run.Text_Name_Unit_EnemyPreview,   run.Icon_Class_EnemyPreview,
-                          run.Full_Image_Unit_EnemyPreview,  run.grade_back_EnemyPreview,
-                          run.Star_UnitEnemyPreview,         run.Text_Max_EnemyPreview_HP,
-                          run.Text_Max_EnemyPreview_Damage,  run.Text_Max_EnemyPreview_Defense,
-                          run.Text_Max_EnemyPreview_Speed};
+    const Preview preview{
+        run.Text_Name_Unit_EnemyPreview,  run.Icon_Class_EnemyPreview,       run.Full_Image_Unit_EnemyPreview,
+        run.grade_back_EnemyPreview,      run.Star_UnitEnemyPreview,         run.Text_Max_EnemyPreview_HP,
+        run.Text_Max_EnemyPreview_Damage, run.Text_Max_EnemyPreview_Defense, run.Text_Max_EnemyPreview_Speed};
     selected_unit_preview = this;
     show_hero(*this, preview);
     show_rank(*this, preview);

@@ -10,6 +10,7 @@ OPERATIONS(Game_Control, SwitchBlockUnit)
 std::string lock_key(const Unit& hero) { return "Unit_block_" + std::to_string(hero.Unit_ID); }
 
 void Game_Control::ShowBlockUnit() {
+    if (!Unit::SelectedUnit) return;  // no hero's panel was open yet
     Unit& hero = *Unit::SelectedUnit;
     hero.isBlock = platform.settings.get(lock_key(hero), false);
     for (const auto& locked :

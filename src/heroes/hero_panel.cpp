@@ -39,8 +39,8 @@ void show_rank(const Unit& hero, const Game_Control& menu) {
     menu.Star_Unit_Info->show(hero.Star > 5);
     menu.Star_Unit_Info->picture = menu.Star_unit[hero.Star - 6];
     menu.GoldCircle->show(hero.isGold);
-    for (const auto& stat : {menu.Text_Info_Unit_HP, menu.Text_Info_Unit_Damage, menu.Text_Info_Unit_Defense,
-                             menu.Text_Info_Unit_Speed})
+    for (const auto& stat :
+         {menu.Text_Info_Unit_HP, menu.Text_Info_Unit_Damage, menu.Text_Info_Unit_Defense, menu.Text_Info_Unit_Speed})
         stat->colour = hero.isGold ? menu.color_gold_stats : menu.color_have_art_bonus_upgrade;
 }
 
@@ -115,7 +115,7 @@ void Unit::OpenPanelUnit() {
     if (mode == "Fusion" && !tap_in_fusion(*this)) return;
     tap_in_formation(*this);
     menu.ShowBlockUnit();
-    Music::Mus->Sound_Click->sound->play();
+    menu.Sound_Click->sound->play();
 }
 
 void Control_Panel::Back_From_Info_Unit() {

@@ -58,9 +58,9 @@ struct HeroPanel {
     SCENE_MEMBERS(std::vector<Ref<EvolutionLinks>>, Icon_Unit_Evol_info)  // material slots; 0 is the evolving hero
     SCENE_MEMBERS(Ref<EvolutionLinks>, EvolutionTarget)
     SCENE_MEMBERS(Nodes, Evolution_blinks_line)
-    SCENE_NODES(Evolution_place, Evolution_line)         // from which the trees of all types are drawn
+    SCENE_NODES(Evolution_place, Evolution_line)          // from which the trees of all types are drawn
     SCENE_MEMBERS(Ref<EvolutionLinks>, Evolution_Unit_5)  // the last form with red stars
-    SCENE_NODES(Empty_Full_Image_Icon_5, Line_5star_4)   // not known yet; the way to it
+    SCENE_NODES(Empty_Full_Image_Icon_5, Line_5star_4)    // not known yet; the way to it
     Ref<Node> Evolution_blinks_line_needToMove;
     Rect Evol_blink_Rect, Default_Rect_Evolution_line{1, 0, 1, 1};
 };

@@ -98,8 +98,8 @@ void Game_Control::ShowEffectLvlUpHeroes() {
 
     const Unit& hero = *Unit::SelectedUnit;
     HeroStatCalculator::Calculate_Max_Stats(hero.Star, false, false, HowManyLvlUp, true, hero.Level);
-    const ShownStats now = with_artefacts(hero, {Unit::Temp_Upgrade_HP, Unit::Temp_Upgrade_Damage,
-                                                 Unit::Temp_Upgrade_Defense, Unit::Temp_Upgrade_Speed});
+    const ShownStats now = with_artefacts(
+        hero, {Unit::Temp_Upgrade_HP, Unit::Temp_Upgrade_Damage, Unit::Temp_Upgrade_Defense, Unit::Temp_Upgrade_Speed});
     Text_StatChange_Effect->text.clear();
     for (const ShownStat& stat : shown_stat_rows) {
         this->*stat.before_level_up = this->*stat.last_shown;

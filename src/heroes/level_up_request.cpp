@@ -25,9 +25,9 @@ struct HeroesLocked {
 };
 
 Task<Reply> send_levels(Ref<Unit> hero) {
-    return post(ServerUrls::StatSetUrl, session_form("m_UpgradeHero")
-                                            .add("Unit_ID", hero->Unit_ID)
-                                            .add("LvlUp", Game_Control::GC->HowManyLvlUp));
+    return post(
+        ServerUrls::StatSetUrl,
+        session_form("m_UpgradeHero").add("Unit_ID", hero->Unit_ID).add("LvlUp", Game_Control::GC->HowManyLvlUp));
 }
 
 // The stats of the level that he really has, and on the panel in place of what was promised.

@@ -107,7 +107,8 @@ void show_changes(Unit& hero, HeroPanel& panel) {
     sum_passives(hero);
     Changes changes;
     const ShownStats now = shown_stats(hero);
-    for (const ShownStat& stat : shown_stat_rows) changes.note(stat.name, panel.*stat.last_shown, now.*stat.value, amount);
+    for (const ShownStat& stat : shown_stat_rows)
+        changes.note(stat.name, panel.*stat.last_shown, now.*stat.value, amount);
     const auto accuracy_before = shown_accuracy(panel.Text_Info_Unit_Accuracy->text);
     const auto accuracy = accuracy_of(hero);
     if (accuracy_before && accuracy)
@@ -131,8 +132,8 @@ const std::array<ShownStat, 4> shown_stat_rows = {{
      &HeroPanel::Text_Info_Unit_Damage, "damage"},
     {&ShownStats::Defense, &HeroPanel::tempDefenselvlUp, &HeroPanel::pre_uplvl_hero_defense,
      &HeroPanel::Text_Info_Unit_Defense, "defense"},
-    {&ShownStats::Speed, &HeroPanel::tempSpeedlvlUp, &HeroPanel::pre_uplvl_hero_speed,
-     &HeroPanel::Text_Info_Unit_Speed, "speed"},
+    {&ShownStats::Speed, &HeroPanel::tempSpeedlvlUp, &HeroPanel::pre_uplvl_hero_speed, &HeroPanel::Text_Info_Unit_Speed,
+     "speed"},
 }};
 
 void show_stats(const ShownStats& stats) {

@@ -45,8 +45,7 @@ void Game_Control::ArtFromInvToSelect() {
     const int type = ArtefactSlot::SelectedArtSlot->ArtefactType;
     Scroll_ArtefactsSelectSpecial->hide();
     Scroll_ArtefactsSelect->show();
-    for (auto& card : bag.All_Inventory_Art)
-        offer(*card, Content_ArtefactsSelect, type, Unit::SelectedUnit->Class_int);
+    for (auto& card : bag.All_Inventory_Art) offer(*card, Content_ArtefactsSelect, type, Unit::SelectedUnit->Class_int);
     sort_cards(bag.All_Inventory_Art,
                [](const Item& card) { return card.current_art_value + card.bonus_class_art_value; });
     put_cards_first(bag.All_Inventory_Art);

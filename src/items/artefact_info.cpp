@@ -15,8 +15,8 @@ static void show_worn(const Item& artefact, const Game_Control& menu, const Inve
     bag.Text_Name_Artefact_RootInfo->text = artefact_name(artefact);
     bag.Text_Upgrade_Artefact_RootInfo->text = upgrade_text(artefact);
     show_stat_icons(artefact.art_type, menu.stat_art_icon_1, menu.stat_art_icon_2);
-    menu.Text_stat_art_1->text = stat_text(artefact.current_art_value,
-                                           class_bonus_for(artefact, Unit::SelectedUnit->Class_int));
+    menu.Text_stat_art_1->text =
+        stat_text(artefact.current_art_value, class_bonus_for(artefact, Unit::SelectedUnit->Class_int));
 }
 
 void ArtefactSlot::SelectType() {
@@ -31,8 +31,8 @@ void ArtefactSlot::SelectType() {
     } else {
         bag.Text_Name_Artefact_RootInfo->text = localized("art_empty");
         bag.Text_Upgrade_Artefact_RootInfo->text.clear();
-        for (const auto& part : {bag.Rarity_Effect, bag.Mythic_Effect_art_RootInfo, menu.stat_art_icon_1,
-                                 menu.stat_art_icon_2})
+        for (const auto& part :
+             {bag.Rarity_Effect, bag.Mythic_Effect_art_RootInfo, menu.stat_art_icon_1, menu.stat_art_icon_2})
             part->hide();
         menu.Text_stat_art_1->text.clear();
     }

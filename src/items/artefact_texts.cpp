@@ -8,7 +8,8 @@
 std::string artefact_name(const Item& artefact) {
     const int type = artefact.art_type, form = type == 5 ? 3 : type == 3 || type == 4 ? 2 : 1;
     return localized(formatted("art_rarity_{0}_{1}", artefact.art_rarity, form)) + " " +
-           localized("art_type_" + std::to_string(type)) + " " + localized("art_set_" + std::to_string(artefact.art_set));
+           localized("art_type_" + std::to_string(type)) + " " +
+           localized("art_set_" + std::to_string(artefact.art_set));
 }
 
 std::string upgrade_text(const Item& artefact) {

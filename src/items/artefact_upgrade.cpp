@@ -82,13 +82,12 @@ Ref<Item> artefact_to_upgrade(bool from_inv) {
     return at(Unit::SelectedUnit->Artefacts, ArtefactSlot::SelectedArtSlot->ArtefactType - 1);
 }
 
-[[maybe_unused]] static const auto& preparation = panel_preparations()["Panel_Artefacts_Upgrade"] =
-    [](Control_Panel&) {
-        const Game_Control& menu = *Game_Control::GC;
-        menu.Text_Info_UpgradeWindow->text.clear();
-        fill_upgrade_window(menu.Panel_Info_Bag->shown());
-        return true;
-    };
+[[maybe_unused]] static const auto& preparation = panel_preparations()["Panel_Artefacts_Upgrade"] = [](Control_Panel&) {
+    const Game_Control& menu = *Game_Control::GC;
+    menu.Text_Info_UpgradeWindow->text.clear();
+    fill_upgrade_window(menu.Panel_Info_Bag->shown());
+    return true;
+};
 
 void Game_Control::CheckCostUpgradeArtefact(bool from_inv) {
     const Item& artefact = *artefact_to_upgrade(from_inv);

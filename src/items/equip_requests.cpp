@@ -26,14 +26,13 @@ void show_new_equipment(Unit& hero, Sound sound) {
     mark_better_artefacts(hero);
     Collection::CO->CheckReadyToCollectArt();
 
-    if (menu.Panel_Artefacts_Info->shown()) Ref<Control_Panel>(menu.Panel_Artefacts_Info->get<Control_Panel>())->ClosePanel();
+    if (menu.Panel_Artefacts_Info->shown())
+        Ref<Control_Panel>(menu.Panel_Artefacts_Info->get<Control_Panel>())->ClosePanel();
     menu.SoundList->sound->clip = at(menu.Sounds, sound);
     if (Music::_Sound) menu.SoundList->sound->play();
 }
 
-Form equip_form(const char* method, const Unit& hero) {
-    return session_form(method).add("UnitId", hero.Unit_ID);
-}
+Form equip_form(const char* method, const Unit& hero) { return session_form(method).add("UnitId", hero.Unit_ID); }
 
 Ref<Item> worn_in_selected_slot(const Unit& hero) {
     return at(hero.Artefacts, ArtefactSlot::SelectedArtSlot->ArtefactType - 1);

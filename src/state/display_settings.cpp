@@ -57,6 +57,7 @@ void Game_Control::SwitchEquipInfo(bool load) {
         for (auto& offer : Store::ST->ListStoreArt) offer->dark_text_back->show(on);
     if (Node* label = Text_RootLevel_equip_UpgradeWindow->parent()) label->show(on);
     if (IAP_Control::IAPC) IAP_Control::IAPC->Text_InfoEquipLevel->show(on);
+    if (!load && Unit::SelectedUnit && Panel_Info_Hero->shown()) Unit::SelectedUnit->ShowArtefact();
 }
 
 // An arrow at the end of its way is grey and takes no taps.

@@ -57,8 +57,15 @@ TEST_F(ArtefactUpgrade, TellsTheNextBonusThatTheRarityAllows) {
     struct Case {
         int rarity, upgrade, next;  // 0: none
     };
-    for (auto [rarity, upgrade, next] : {Case{1, 0, 4}, {1, 4, 0}, {2, 7, 8}, {2, 8, 0}, {3, 11, 12}, {3, 12, 0},
-                                         {5, 15, 16}, {5, 16, 0}, {6, 19, 20}}) {
+    for (auto [rarity, upgrade, next] : {Case{1, 0, 4},
+                                         {1, 4, 0},
+                                         {2, 7, 8},
+                                         {2, 8, 0},
+                                         {3, 11, 12},
+                                         {3, 12, 0},
+                                         {5, 15, 16},
+                                         {5, 16, 0},
+                                         {6, 19, 20}}) {
         artefact.art_rarity = rarity;
         show(upgrade);
         EXPECT_EQ(menu.Text_Info_BonusArt_UpgradeNeedlvl->shown(), next != 0) << rarity << " +" << upgrade;

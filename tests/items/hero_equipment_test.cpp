@@ -29,7 +29,8 @@ struct HeroEquipment : testing::Test {
 
 TEST_F(HeroEquipment, ASlotShowsWhatIsWorn) {
     hero.Class_int = 3;
-    hero.Artefacts[1] = in_bag({.id = "h", .set = 4, .type = 2, .rarity = 6, .class_bonus = 3, .upgrade = 7, .root_level = 5});
+    hero.Artefacts[1] =
+        in_bag({.id = "h", .set = 4, .type = 2, .rarity = 6, .class_bonus = 3, .upgrade = 7, .root_level = 5});
     const ArtefactSlot &helmet = *bag.UnitArtifacts[1], &armour = *bag.UnitArtifacts[2];
     for (bool levels : {false, true}) {
         Game_Control::_show_lvl_equip = levels;

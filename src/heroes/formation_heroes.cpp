@@ -56,7 +56,7 @@ void point_at_twin(const Formation& formation, const Unit& hero) {
         if (!slot || !slot->slotUnit || slot->slotUnit->Type != hero.Type) continue;
         menu.Select_Block_Parent->set_parent(slot->node());
         menu.Select_Block_Parent->set_sibling_index(0);
-        menu.Select_Block_Parent->position = {};
+        menu.Select_Block_Parent->position = slot->rest_position;
         menu.Select_Block_Parent->play();
         return;
     }

@@ -22,10 +22,11 @@ struct Bag : Stage {
         bag.All_Inventory_SpecialArt = special;
     }
 
+    // Without the stage's template.
     std::vector<Ref<Item>> shown() const {
         std::vector<Ref<Item>> cards;
         for (Node* node : root->children())
-            if (auto* card = node->get<Item>(); card && node->shown()) cards.push_back(card);
+            if (auto* card = node->get<Item>(); card && node->shown() && node->name != "Card") cards.push_back(card);
         return cards;
     }
 };

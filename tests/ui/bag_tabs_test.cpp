@@ -20,7 +20,7 @@ struct BagTest : testing::Test {
     }
 
     std::string tap(const std::string& tab) {
-        menu.find(tab)->tap();
+        menu.find("Panel_Bag")->find(tab)->tap();
         std::string seen;
         for (Node* card : Game_Control::GC->Content_inventory->children())
             if (card->shown() && card->opacity == 1) seen += card->get<Item>()->Id + " ";

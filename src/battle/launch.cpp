@@ -7,10 +7,10 @@ OPERATIONS(SendData, M_LaunchBattleCampaing, M_LaunchBattleCampaingElite, M_Laun
 
 static void no_battle_yet() { ErrorList::CheckError("Error: no_battle_yet"); }
 
-[[gnu::weak]] void SendData::M_LaunchBattleCampaing() { no_battle_yet(); }
-[[gnu::weak]] void SendData::M_LaunchBattleCampaingElite() { no_battle_yet(); }
-[[gnu::weak]] void SendData::M_LaunchBattleArena() { no_battle_yet(); }
-[[gnu::weak]] void SendData::M_LaunchBattleDungeon() { no_battle_yet(); }
-[[gnu::weak]] void SendData::M_LaunchBattleTrial() { no_battle_yet(); }
-[[gnu::weak]] void SendData::M_LaunchBattleBossGlobal() { no_battle_yet(); }
-[[gnu::weak]] void SendData::M_LaunchLab() { no_battle_yet(); }
+void SendData::M_LaunchBattleCampaing() { no_battle_yet(); }
+void SendData::M_LaunchBattleCampaingElite() { no_battle_yet(); }
+void SendData::M_LaunchBattleArena() { no_battle_yet(); }
+void SendData::M_LaunchBattleDungeon() { no_battle_yet(); }
+void SendData::M_LaunchBattleTrial() { no_battle_yet(); }
+void SendData::M_LaunchBattleBossGlobal() { no_battle_yet(); }
+void SendData::M_LaunchLab() { no_battle_yet(); }

@@ -14,8 +14,7 @@ static void link(const Squad& squad, std::span<const Ref<Slot>> slots) {
 }
 
 static void link_leaders(const Formation& formation) {
-    for (std::size_t i = 0; i < formation.squads.size(); ++i)
-        link(formation.squads[i], slots_of(formation, i));
+    for (std::size_t i = 0; i < formation.squads.size(); ++i) link(formation.squads[i], slots_of(formation, i));
 }
 
 void Game_Control::CheckConnectLeaderHeroFormation() {

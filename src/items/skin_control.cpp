@@ -1,6 +1,5 @@
 #include "items/skin_control.h"
 
-
 // Each offer has its bought mark or its purchase button.
 void Skin_Control::ShowSkinsSale() {
     Ref<Node> bought[] = {Galka_Skin_1, Galka_Skin_2, Galka_Skin_3};

@@ -1,6 +1,5 @@
 #include "items/summon_unit.h"
 
-
 // Adds the summoned heroes to the player's and puts them on the cards of the chest.
 void Summon_Unit::GetDataValue(const std::string&, bool, int) {}
 

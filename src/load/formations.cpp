@@ -1,7 +1,7 @@
 // Puts the heroes where the player left them: a formation is a list of hero identifiers by place, 0 for nobody.
+#include "heroes/formations.h"
 #include "engine/numbers.h"
 #include "engine/text.h"
-#include "heroes/formations.h"
 #include "load/load_data.h"
 #include "modes/dungeon_control.h"
 #include "net/server_urls.h"

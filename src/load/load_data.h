@@ -118,8 +118,6 @@ public:
     // Adds the letters of an answer.
     void GetMail(const std::string& dataLoad);
 
-    void GetAchievement();
-    void GetAchievementDailyWeakly();
     // Quests, as the server's answers list them.
     void GetAchievement(const std::string& dataLoad);
     void GetAchievementDailyWeakly(const std::string& dataLoad);
@@ -135,7 +133,6 @@ public:
 
     void M_GetArenaTop(bool smooth);
     void M_GetLeaders();
-    void M_GetStore();
     Task<> LoadData_Trial();
     Task<> LoadFriends();
     void M_Load_Dung2h();  // uses mine items, as many as their slider says

@@ -330,8 +330,3 @@ Task<> begin_new_day(NewDay day) {
     renew_boss();
     renew_forever_keys();
 }
-
-// What is not written yet.
-[[gnu::weak]] Task<> LoadData::LoadData_Trial() { co_return; }
-[[gnu::weak]] Task<> LoadData::LoadFriends() { co_return; }
-[[gnu::weak]] void SendData::M_RefreshEnemy() {}

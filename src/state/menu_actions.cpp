@@ -58,6 +58,4 @@ void Game_Control::SwitchTabChampions(int tab) {
 
 void Game_Control::LateClosePanelSetupUndeground() { Control_Panel::is_anim = false; }
 
-[[gnu::weak]] void LoadData::M_GetLeaders() {}
-
 OPERATIONS(Game_Control, ExitGame, SwitchNotification_1, SelectQuality, Anim_StoreBlacksmith, SwitchTabChampions)

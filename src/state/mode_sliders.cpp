@@ -19,13 +19,6 @@ OPERATIONS(Game_Control, Switch_Panel_Select_Difficult, Switch_Panel_Select_Diff
 OPERATIONS(SendData, M_AutoBattle, M_AutoBattleElite, M_PurchaseEnergy)
 OPERATIONS(LoadData, M_Load_Dung2h)
 
-[[gnu::weak]] void SendData::M_AutoBattle() {}
-[[gnu::weak]] void SendData::M_AutoBattleElite() {}
-[[gnu::weak]] void SendData::M_PurchaseEnergy() {}
-[[gnu::weak]] void LoadData::M_Load_Dung2h() {}
-[[gnu::weak]] void SendData::AutoBattle_Part2() {}
-[[gnu::weak]] void SendData::AutoBattle_Part2_Elite() {}
-
 namespace {
 
 // A slider between a minus and a plus, and the button that uses what is chosen.

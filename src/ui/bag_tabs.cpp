@@ -26,5 +26,4 @@ void SwitchButton::OpenInventoryFromRoot() {
     menu.start(menu.RefreshScroll(menu.Scroll_bag_inventory));
 }
 
-
 OPERATIONS(SwitchButton, SwitchInventory, OpenInventoryFromRoot)

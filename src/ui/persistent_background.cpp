@@ -2,7 +2,6 @@
 
 #include "engine/platform.h"
 
-
 void PersistentBackground::wake() {
     if (PB) return node()->destroy();
     PB = this;

@@ -8,8 +8,8 @@
 
 #include "engine/files.h"
 #include "engine/json.h"
-#include "scripted_network.h"
 #include "engine/temporary_folder.h"
+#include "scripted_network.h"
 
 namespace {
 

@@ -6,8 +6,8 @@
 #include "engine/engine.h"
 #include "engine/files.h"
 #include "engine/picture_files.h"
-#include "engine/touch.h"
 #include "engine/temporary_folder.h"
+#include "engine/touch.h"
 
 namespace {
 

@@ -18,7 +18,6 @@
 #include "shop/store.h"
 #include "social/guild.h"
 #include "social/select_avatar.h"
-#include "social/select_avatar.h"
 #include "stage.h"
 
 namespace {

@@ -133,5 +133,5 @@ struct Particles {
     bool playing = false;
     Colour colour;
     void play() { playing = true; }
-    void stop() { playing = false; }
+    void stop() { playing = false; }  // and nothing of them stays in the air
 };

@@ -66,8 +66,10 @@ void LoadData::ParseServerList(const std::string& answer) {
 void Server_select::OpenPanelNewServer() {
     if (Control_Panel::is_anim || fingers.count() > 1 || Server_number == ServerUrls::ActiveServer) return;
     SelectNewServer = Server_number;
-    Game_Control::GC->Text_info_selectNewServer->text =
+    auto& menu = *Game_Control::GC;
+    menu.Text_info_selectNewServer->text =
         localized(timeLogin ? "serv_continue_select" : "serv_new_select", SelectNewServer);
+    menu.Canvas_Root_PanelsPopup->render_camera = menu.BlurCamera;
     node()->get<Control_Panel>()->OpenPanel();
 }
 

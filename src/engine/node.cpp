@@ -46,8 +46,6 @@ Node* Node::find(const std::string& wanted) const {
     return nullptr;
 }
 
-static std::vector<Node*>& siblings_of(Node& node) { return node.scene()->roots; }
-
 int Node::sibling_index() const {
     if (!parent_) return 0;
     auto& siblings = parent_->children_;
@@ -83,7 +81,7 @@ void Node::detach() {
         std::erase(parent_->children_, this);
         parent_->need_layout();
     } else if (scene_) {
-        std::erase(siblings_of(*this), this);
+        std::erase(scene_->roots, this);
     }
     parent_ = nullptr;
     scene_ = nullptr;

@@ -115,8 +115,16 @@ void Screen::Inside::read(const SDL_Event& event) {
     }
 }
 
+// Who plays without a window is back from a page at once.
+static bool looks_at_page = false;
+
 Screen::Screen(bool window) : inside_(std::make_unique<Inside>(window)) {
-    if (window) platform.open_page = [](auto& address) { SDL_OpenURL(address.c_str()); };
+    if (window) {
+        platform.open_page = [](auto& address) { SDL_OpenURL(address.c_str()); };
+        platform.copy_text = [](auto& text) { SDL_SetClipboardText(text.c_str()); };
+    } else {
+        platform.open_page = [](auto&) { looks_at_page = true; };
+    }
 }
 Screen::~Screen() = default;
 
@@ -125,6 +133,10 @@ void close_window() { closing = true; }
 
 bool Screen::read_events() {
     if (closing) return false;
+    if (std::exchange(looks_at_page, false)) {
+        change_focus(false);
+        change_focus(true);
+    }
     if (!inside_->window) return true;
     for (SDL_Event event; SDL_PollEvent(&event);) {
         if (event.type == SDL_QUIT) return false;

@@ -6,8 +6,10 @@
 #include "engine/engine.h"
 #include "engine/files.h"
 #include "engine/picture_files.h"
+#include "engine/platform.h"
 #include "engine/temporary_folder.h"
 #include "engine/touch.h"
+#include "engine/type.h"
 
 namespace {
 
@@ -106,6 +108,8 @@ TEST_F(ScreenTest, APictureComesFromTheBundleOnceItIsThere) {
     draw();
     EXPECT_NE(at({-150, 0}), "900");
     bundle_picture_bytes = [&](const std::string& name) { return name == "b_hero" ? bytes : ""; };
+    EXPECT_EQ(native_size(node->picture), (Vec2{2, 1}));
+    EXPECT_EQ(native_size(Picture("b_other")), (Vec2{0, 0}));
     for (int i = 0; i < 60; ++i) screen.draw();
     draw();
     EXPECT_EQ(at({-150, 0}), "900");
@@ -144,6 +148,21 @@ TEST_F(ScreenTest, TextIsWrittenWithinItsNode) {
     draw();
     EXPECT_TRUE(marked(-50, -20));
     EXPECT_FALSE(marked(0, 60));
+}
+
+struct Watcher : Component {
+    std::vector<bool> told;
+    void focus(bool has_focus) override { told.push_back(has_focus); }
+};
+COMPONENTS(Watcher)
+
+TEST_F(ScreenTest, WhoOpensAPageLeavesAndComesBack) {
+    auto* watcher = root->add<Watcher>();
+    platform.open_page("https://page.example");
+    EXPECT_TRUE(watcher->told.empty());
+    screen.read_events();
+    screen.read_events();
+    EXPECT_EQ(watcher->told, (std::vector{false, true}));
 }
 
 TEST(WindowTest, EventsReachTheFingers) {

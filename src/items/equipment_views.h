@@ -14,9 +14,11 @@ struct EquipmentViews {
     SCENE_MEMBERS(Nodes, Inventory_sort_equip)  // rarity tabs; 0 is all
     SCENE_NODES(Selected_Ramka_Sort_equip_inv, ramka_for_equip_sort, Selected_inventory, Scroll_bag_inventory)
 
-    // The artefact that a hero wears, with a list of others, and one of the bag.
-    SCENE_NODES(Panel_Artefacts_Info, Text_stat_art_1, Button_Artefact_UnEquip, Text_Name_Item, Icon_Item_info,
-                Text_stat_art_info_1)
+    // The artefact that a hero wears, with a list of others.
+    SCENE_NODES(Panel_Artefacts_Info, Text_stat_art_1, Button_Artefact_UnEquip)
+    // A card of the bag: what it is, and the buttons that use it. A hero has a portrait in place of the picture.
+    SCENE_NODES(Icon_Item_info, UnitInfo, Text_Name_Item, Text_Info_Item, Text_stat_art_info_1, Button_Inv_upgradeArt,
+                Button_Summon_Inv_Hero, Button_MineUse)
 
     int typeArtefactUpgrade = 1;  // the upgrade level aimed at
     Ref<Item> SelectedArtDisassemble;

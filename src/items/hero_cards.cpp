@@ -76,6 +76,12 @@ Task<> LoadData::LoadHeroInventory() {
                          });
 }
 
+void SendData::M_Summon_Inv_Hero() {
+    if (const Ref<Item> hero = Item::SelectedHero) start(Summon_Inv_Hero(hero->Id, hero->node()));
+}
+
+OPERATIONS(SendData, M_Summon_Inv_Hero)
+
 // What the server answers is the hero as he comes out of a chest.
 Task<> SendData::Summon_Inv_Hero(std::string id, Ref<Node> hero) {
     Blocked blocked;

@@ -2,8 +2,6 @@
 #include "heroes/evolution_links.h"
 #include "heroes/fusion_slots.h"
 #include "heroes/unit.h"
-#include "items/artefact_texts.h"
-#include "load/send_data.h"
 #include "state/game_control.h"
 #include "ui/control_panel.h"
 
@@ -61,31 +59,3 @@ void Item::RemoveItemFromEvolutionSlot() {
     show_gold_chance();
     check_fusion_start();
 }
-
-static void show_artefact(const Item& artefact, const Game_Control& menu) {
-    menu.Icon_Item_info->picture = artefact.Sprite_Item->picture;
-    menu.Text_Name_Item->text = artefact_name(artefact) + " " + upgrade_text(artefact);
-    show_stat_icons(artefact.art_type, menu.stat_art_icon_info_1, menu.stat_art_icon_info_2);
-    menu.Text_stat_art_info_1->text = stat_text(artefact.current_art_value);
-}
-
-// Only artefacts have an information panel yet.
-static bool tap_card(Control_Panel& button) {
-    Game_Control& menu = *Game_Control::GC;
-    const Ref<Item> card = button.node()->get<Item>();
-    if (!card) return true;
-    if (card->node()->parent() == menu.Content_ArtefactsSelect) {
-        Item::SelectedArtefact = card;
-        SendData::SD->start(SendData::SD->EquipArtifact());
-        return false;
-    }
-    if (Game_Control::selected_position_setup_army == "Fusion") {
-        if (card->is_lostSoul) card->AddItemInEvolutionSlot();
-        return false;
-    }
-    if (!card->is_art || card->is_special_art) return false;
-    menu.SelectedArtDisassemble = card;
-    show_artefact(*card, menu);
-    return true;
-}
-[[maybe_unused]] static const auto& preparation = panel_preparations()["Panel_Info_Bag"] = tap_card;

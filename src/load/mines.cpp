@@ -53,6 +53,13 @@ void use_items(const std::string& item, const std::string& answer) {
 
 }  // namespace
 
+void LoadData::M_Load_Dung2h() {
+    const Ref<Item> item = Game_Control::GC->SelectedMineResource;
+    if (item && !Control_Panel::ignores_presses()) start(LoadMineGoldExp(item->Id));
+}
+
+OPERATIONS(LoadData, M_Load_Dung2h)
+
 Task<> LoadData::LoadMineGoldExp(std::string load_mode) {
     if (load_mode != "1") return use_mine_items(load_mode);
     return load_mine_income();

@@ -15,6 +15,7 @@ public:
     bool afterUpgradeUnitSaveArena = false;
     Task<> UpgradeHeroes();
     static Task<> Summon_Inv_Hero(std::string id, Ref<Node> hero);  // a card of the bag into the roster
+    void M_Summon_Inv_Hero();                                       // Item::SelectedHero
     void StartFastLvlUp();
 
     // Artefacts of the selected hero.

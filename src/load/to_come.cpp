@@ -6,7 +6,6 @@ Task<> LoadData::LoadData_Trial() { co_return; }
 Task<> LoadData::LoadFriends() { co_return; }
 void LoadData::M_GetArenaTop(bool) {}
 void LoadData::M_GetLeaders() {}
-void LoadData::M_Load_Dung2h() {}
 Task<> SendData::CheckPrivate(bool) { co_return; }
 void SendData::AutoBattle_Part2() {}
 void SendData::AutoBattle_Part2_Elite() {}

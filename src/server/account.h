@@ -136,6 +136,7 @@ struct Shop {
     int basic_card_days = 0, premium_card_days = 0, first_gift = 0, crystal_ads = 0;
     bool no_ads = false;
     Pass campaign_1, campaign_2, dungeon_1, dungeon_2;
+    std::array<bool, 2> daily_keys{}, daily_keys_taken{};  // silver and gold ones, bought for good
     std::array<int, 4> ad_rewards{}, refreshes{};
     bool operator==(const Shop&) const = default;
 };

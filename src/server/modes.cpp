@@ -51,23 +51,24 @@ std::string timers(Account& account, const Fields& fields) {
     return join(fields.now - dungeon.idle_since, dungeon.idle_length, dungeon.lamps, 0, dungeon.lamps_bought,
                 labyrinth.map_changed, labyrinth.changes, boss.tries, boss.reward_taken, 0, boss.damage,
                 boss.tries_bought, labyrinth.rune_ready, labyrinth.rune_taken, labyrinth.best_zone, 0, inviter,
-                std::array<int, 4>{});
+                account.shop.daily_keys, account.shop.daily_keys_taken);
 }
 
-// At the start the idle income is asked for; later the request turns mine resources into gold or experience.
+// At the start the idle income is asked for; later the request turns each mine resource into an hour of it.
 std::string mine(Account& account, const Fields& fields) {
-    constexpr int worth = 4000;
+    const Dungeon& dungeon = account.dungeon;
     const std::string resource = fields.text("isLoad");
     if (resource == "1") {
-        const auto deepest = std::ranges::max_element(account.dungeon.cells, {}, &Cell::depth);
-        return join(account.dungeon.idle_gold, account.dungeon.idle_exp,
-                    deepest == account.dungeon.cells.end() ? 0 : deepest->depth);
+        const auto deepest = std::ranges::max_element(dungeon.cells, {}, &Cell::depth);
+        return join(dungeon.idle_gold, dungeon.idle_exp, deepest == dungeon.cells.end() ? 0 : deepest->depth);
     }
     const int count = fields.number("Value");
     if ((resource != "MineG" && resource != "MineE") || count < 1) throw not_possible;
     pay(account.items[resource], count);
-    (resource == "MineG" ? account.gold : account.items["Exp_h"]) += count * worth;
-    return join(count * worth);
+    const bool gold = resource == "MineG";
+    const int gain = count * 60 * (gold ? dungeon.idle_gold : dungeon.idle_exp);
+    (gold ? account.gold : account.items["Exp_h"]) += gain;
+    return join(gain);
 }
 
 std::string arena_reward(Account& account, const Fields&) {

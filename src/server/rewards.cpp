@@ -73,6 +73,16 @@ std::string buy_keys(Account& account, const Fields& fields) {
     return join(purse, keys, account.items[keys] += count, chest == 0 ? 0 : price);
 }
 
+// Today's keys of who has bought them for good: 2 are the silver ones, 3 the gold ones.
+std::string daily_keys(Account& account, const Fields& fields) {
+    constexpr int a_day = 5;
+    const int chest = fields.number("key_value");
+    if (chest < 2 || chest > 3 || !account.shop.daily_keys[chest - 2]) throw not_possible;
+    if (std::exchange(account.shop.daily_keys_taken[chest - 2], true)) throw not_possible;
+    account.items["Key" + std::to_string(chest)] += a_day;
+    return "1";
+}
+
 // Nobody was invited yet: no reward taken, six empty rows.
 std::string invitations(Account&, const Fields&) { return join(std::array<int, 43>{}, std::array<int, 6 * 9>{}); }
 
@@ -108,6 +118,7 @@ void begin_day(Account& account, int64_t now) {
     account.labyrinth.map_changed = account.labyrinth.rune_taken = false;
     account.labyrinth.changes = 0;
     account.shop.ad_rewards = account.shop.refreshes = {};
+    account.shop.daily_keys_taken = {};
     for (int* days : {&account.shop.basic_card_days, &account.shop.premium_card_days})
         *days = std::max(0, *days - passed);
     for (SkinOffer& offer : account.skin_offers) offer = {offer.type % 66 + 1, offer.grade, offer.number, false};
@@ -126,6 +137,7 @@ const Operations<Account> reward_operations = {
     {"stat_get.php", "m_getSummonData", summoning},
     {"stat_get.php", "m_checkRef", invitations},
     {"stat_set.php", "m_purchaseKeys", buy_keys},
+    {"stat_get.php", "m_get_forever_key", daily_keys},
 };
 
 }  // namespace practice

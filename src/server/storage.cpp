@@ -37,7 +37,7 @@ FIELDS(Boss, tries, tries_bought, damage, reward_taken)
 FIELDS(Labyrinth, reputation, changes, best_zone, map_changed, rune_ready, rune_taken)
 FIELDS(Pass, owned, taken)
 FIELDS(Shop, crystal_packs, basic_card_days, premium_card_days, first_gift, crystal_ads, no_ads, campaign_1, campaign_2,
-       dungeon_1, dungeon_2, ad_rewards, refreshes)
+       dungeon_1, dungeon_2, daily_keys, daily_keys_taken, ad_rewards, refreshes)
 FIELDS(Vip, points, free_points, free_taken, gifts, offers_1, offers_2)
 FIELDS(GiftTrack, day, taken)
 FIELDS(Battle, mode, level, difficulty, answer)

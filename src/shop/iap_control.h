@@ -45,10 +45,10 @@ public:
     std::array<bool, 15> already_get_vip_gift{}, already_get_vip_purchase_1{}, already_get_vip_purchase_2{};
 
     // What the VIP level gives
-    int ArenaTryFree = 0;       // free arena battles a day
-    int bottleEnergyValue = 0;  // energy in a bottle
-    int mineItemsValue = 0;     // multiplies the income of a mine item
-    int bonus_goldUnit = 0;     // percent added to the chance that a fusion gives a gold hero
+    int ArenaTryFree = 0;        // free arena battles a day
+    int bottleEnergyValue = 50;  // energy in a bottle
+    int mineItemsValue = 1;      // hours of the dungeon's income in a mine item
+    int bonus_goldUnit = 0;      // percent added to the chance that a fusion gives a gold hero
 
     // Month cards, in days left
     int _daysCardMonthDays_Basic = 0, _daysCardMonthDays_Premium = 0;

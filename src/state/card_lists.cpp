@@ -1,6 +1,7 @@
 // The lists of heroes and of leaders: which cards are shown, and in which order.
 #include "state/card_lists.h"
 
+#include "heroes/formations.h"
 #include "items/leader.h"
 #include "state/game_control.h"
 #include "state/list_reveal.h"
@@ -99,7 +100,7 @@ void Game_Control::SortHeroesGold() {
 void Game_Control::SortLeadersInArmy(const std::string& sortClass) {
     mark_filter(Ramka_Sort_Leader, Selected_Ramka_Sort_Leader, sortClass);
     // A formation can do without a leader.
-    const bool formation = selected_position_setup_army != "Heroes" && selected_position_setup_army != "Fusion";
+    const bool formation = current_formation();
     if (formation) Leader_Prefab_Null->set_sibling_index(0);
     const bool again = All_Player_Leader.empty() || sortClass == current_selected_sort_leader;
     if (again && sortClass != "AllFromBackBattle") return;

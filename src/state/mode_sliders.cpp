@@ -2,13 +2,13 @@
 #include "battle/campaing_level.h"
 #include "engine/words.h"
 #include "items/inventory.h"
-#include "load/load_data.h"
 #include "load/send_data.h"
 #include "modes/dungeon_control.h"
 #include "shop/energy_control.h"
 #include "shop/iap_control.h"
 #include "state/game_control.h"
 #include "state/int_to_text.h"
+#include "ui/control_panel.h"
 
 OPERATIONS(Game_Control, Switch_Panel_Select_Difficult, Switch_Panel_Select_Difficult_Elite, Switch_Panel_AutoBattle,
            Switch_Panel_AutoBattle_Elite, AutoBattlePass_Plus, AutoBattlePass_Minus, AutoBattlePass_Plus_Elite,
@@ -17,7 +17,6 @@ OPERATIONS(Game_Control, Switch_Panel_Select_Difficult, Switch_Panel_Select_Diff
            Mine_Minus, Slider_MineRes_Change)
 
 OPERATIONS(SendData, M_AutoBattle, M_AutoBattleElite, M_PurchaseEnergy)
-OPERATIONS(LoadData, M_Load_Dung2h)
 
 namespace {
 
@@ -130,6 +129,31 @@ Choice mine_choice(const Game_Control& menu) {
     return {menu.Slider_MineRes, menu.Button_Minus_MineRes, menu.Button_Plus_MineRes, menu.Button_MineResUse};
 }
 
+// The mine items of the kind that the player has tapped, what they bring, and how much of that he owns.
+struct MineItems {
+    int count, income, owned;
+};
+std::optional<MineItems> chosen_mine_items() {
+    const Ref<Item> item = Game_Control::GC->SelectedMineResource;
+    const Inventory& bag = *Inventory::Inv;
+    const DungeonControl& dungeon = *DungeonControl::DC;
+    if (item && item->Id == "MineG") return MineItems{bag.MineG, dungeon.total_afk_income_gold, Game_Control::Gold};
+    if (item && item->Id == "MineE") return MineItems{bag.MineE, dungeon.total_afk_income_exp_h, bag.Exp_heroes_bottle};
+    return {};
+}
+
+bool offer_mine_items(Control_Panel&) {
+    Game_Control& menu = *Game_Control::GC;
+    const auto items = chosen_mine_items();
+    if (!items) return false;
+    menu.icon_mineresIcon->picture = menu.SelectedMineResource->Sprite_Item->picture;
+    mine_choice(menu).offer(items->count, menu.Button_blue);
+    if (!items->income) enable(menu.Button_MineResUse, false, menu.Button_blue, menu.Button_gray);
+    menu.Slider_MineRes_Change();
+    return true;
+}
+[[maybe_unused]] const auto& preparation = panel_preparations()["Panel_mineResourcesUse"] = offer_mine_items;
+
 // While it moves, it is left alone.
 void switch_difficulties(Ref<Node> panel) {
     if (panel->scale.x == 0) panel->play("an_Open_Select_Diff");
@@ -184,15 +208,10 @@ void Game_Control::Mine_Minus() { mine_choice(*this).step(-1); }
 void Game_Control::Slider_MineRes_Change() {
     const Choice choice = mine_choice(*this);
     choice.show_steps();
-    if (!SelectedMineResource) return;
-    const Inventory& bag = *Inventory::Inv;
-    const DungeonControl& dungeon = *DungeonControl::DC;
-    auto show = [&](int owned, int income, int items) {
-        const float minutes = IAP_Control::IAPC->mineItemsValue * 60;
-        Text_add_mine->text =
-            IntToText::CheckNumber(owned, true) + gain(Decimal(choice.value() * float(income) * minutes), true);
-        Text_Have_MineRes->text = localized("HaveBottleEnergy", items) + cost(std::to_string(choice.value()));
-    };
-    if (SelectedMineResource->Id == "MineG") show(Gold, dungeon.total_afk_income_gold, bag.MineG);
-    if (SelectedMineResource->Id == "MineE") show(bag.Exp_heroes_bottle, dungeon.total_afk_income_exp_h, bag.MineE);
+    const auto items = chosen_mine_items();
+    if (!items) return;
+    const float minutes = IAP_Control::IAPC->mineItemsValue * 60;
+    Text_add_mine->text = IntToText::CheckNumber(items->owned, true) +
+                          gain(Decimal(choice.value() * float(items->income) * minutes), true);
+    Text_Have_MineRes->text = localized("HaveBottleEnergy", items->count) + cost(std::to_string(choice.value()));
 }

@@ -67,7 +67,7 @@ Task<> Game_Control::SmoothShowQuest(int typeSort) {
     const Tab& tab = all[typeSort];
     set_opacity(tab.rows, 0);
     co_await seconds(0.12);  // the panel is opening
-    tab.list->show();
+    if (!stopCorountineSmoothQuest) tab.list->show();
     if (!co_await fade_in(tab.rows, stopCorountineSmoothQuest)) set_opacity(tab.rows, 1);
 }
 

@@ -1,8 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "heroes/unit_breath_randomizer.h"
+#include "items/collection.h"
 #include "items/summon_unit.h"
-#include "stage.h"
+#include "load/loading.h"
 
 namespace {
 
@@ -44,24 +45,27 @@ TEST_F(HeroCardsTest, RewardedHeroesAreShownFromTheTenthPlaceOn) {
     EXPECT_TRUE(menu.reward_slot[10]->node()->shown());
 }
 
-TEST_F(HeroCardsTest, RewardedHeroesJoinTheRosterWhileThereIsRoom) {
-    stage.add<Summon_Unit>();
-    auto* loader = stage.root->add_child()->add<LoadData>();
-    stage.run(0.1f);
+TEST(StoredHeroes, JoinTheRosterWhileThereIsRoom) {
+    Loading scene;
+    scene.add<Collection>();
+    scene.add<Summon_Unit>();
+    auto* loader = scene.root->add_child()->add<LoadData>();
+    scene.run(0.1f);
     loader->stop_tasks();
-    stage.network.sent.clear();
+    scene.network.reply = [](auto&, Form form) { return form["targetUnitId"] + "—2—7—1—1000—100—50—100—5—0‗"; };
     Game_Control::Max_Unit = 3;
-    menu.All_Player_Units = {stage.add<Unit>()};
-    stage.network.reply = [](auto&, auto&) { return "9—2—0—0—1—1—1—1—5—0‗"; };
+    scene.menu.All_Player_Units = {scene.add<Unit>()};
 
-    loader->GetInventoryHeroes("2—0—11—0—3—0—12—0—4—0—13—0", false, true);
-    stage.run(0.2f);
-    std::vector<std::string> summoned;
-    for (auto& request : stage.network.sent)
-        if (request.form["MethodType"] == "m_summon_inv_hero") summoned.push_back(request.form["targetUnitId"]);
-    EXPECT_EQ(summoned, (std::vector<std::string>{"11", "12"}));
-    ASSERT_EQ(cards.size(), 1u);
-    EXPECT_EQ(cards[0]->Id, "13");
+    loader->GetInventoryHeroes("2—7—11—1—2—7—12—1—4—0—13—0", false, true);
+    scene.run(0.2f);
+    std::vector<int> roster;
+    for (auto& hero : scene.menu.All_Player_Units) roster.push_back(hero->Unit_ID);
+    EXPECT_EQ(roster, (std::vector{11, 12, 0}));
+    EXPECT_TRUE(scene.menu.All_Player_Units[0]->isGold);
+    EXPECT_GT(scene.menu.All_Player_Units[0]->HP, 0);
+    EXPECT_EQ(scene.menu.Text_Have_Unit->text, "3/3");
+    ASSERT_EQ(Inventory::Inv->All_Inventory_hero.size(), 1u);
+    EXPECT_EQ(Inventory::Inv->All_Inventory_hero[0]->Id, "13");
 }
 
 }  // namespace

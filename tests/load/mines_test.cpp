@@ -31,12 +31,15 @@ TEST_F(MinesTest, TheStartLoadsTheIncome) {
 TEST_F(MinesTest, MineItemsBecomeGold) {
     Game_Control::Gold = 1000;
     Inventory::Inv->MineG = 5;
+    menu.SelectedMineResource = stage.add<Item>();
+    menu.SelectedMineResource->Id = "MineG";
     answer = "12000";
-    data.start(data.LoadMineGoldExp("MineG"));
+    data.M_Load_Dung2h();
     EXPECT_TRUE(menu.BlockLoadingPanel->shown());
     stage.run(0.5f);
     EXPECT_EQ(sent["isLoad"] + sent["Value"], "MineG3");
     EXPECT_EQ(Game_Control::Gold, 13000);
+    EXPECT_EQ(Inventory::Inv->MineG, 2);
     ASSERT_EQ(menu.selected_reward_slot_list.size(), 1u);
     EXPECT_EQ(menu.reward_slot[0]->Text_count_reward->text, "12000");
     EXPECT_FALSE(menu.reward_slot[1]->node()->shown());

@@ -104,7 +104,18 @@ TEST_F(PracticeServerTest, GuestComesFromTheVersionCheckToHisStartValues) {
     EXPECT_EQ(between("⊡", "").size(), 6);
 }
 
-// Sections are parted by the mark; a number is the exact count of fields, a negative one the size of a record.
+TEST_F(PracticeServerTest, KeysBoughtForGoodComeOnceADay) {
+    enter_as_guest();
+    const auto take = [&](const char* keys) { return get("m_get_forever_key", {{"key_value", keys}}); };
+    EXPECT_EQ(take("3"), "Error: 009");  // never bought
+    for (int day = 0; day < 2; ++day) {
+        EXPECT_EQ(take("2"), "1");
+        EXPECT_EQ(take("2"), "Error: 009");
+        now += 86400;
+        ask("newday2.php", "");
+    }
+}
+
 TEST_F(PracticeServerTest, KeysArePaidInTheirCurrency) {
     enter_as_guest();
     const int crystals = std::stoi(parts(get("m_get_start_value_0437"))[5]);
@@ -116,6 +127,7 @@ TEST_F(PracticeServerTest, KeysArePaidInTheirCurrency) {
     EXPECT_EQ(set("m_purchaseKeys", {{"typeKey", "1"}, {"quantityKey", "-2"}}), "Error: 009");
 }
 
+// Sections are parted by the mark; a number is the exact count of fields, a negative one the size of a record.
 TEST_F(PracticeServerTest, EveryLoadHasItsFieldsAndRecords) {
     struct Case {
         std::string operation, mark;
@@ -352,7 +364,7 @@ TEST_F(PracticeServerTest, RequestsAtOnceDoNotLoseAnything) {
             for (int k = 0; k < 3; ++k) get("m_load_mineGoldExp", {{"isLoad", "MineG"}, {"Value", "1"}});
         });
     for (std::thread& player : players) player.join();
-    EXPECT_EQ(gold(), 100000 + 5 * 4000);  // five pieces were there for 24 askers
+    EXPECT_EQ(gold(), 100000 + 5 * 30000);  // five pieces were there for 24 askers
 }
 
 TEST_F(PracticeServerTest, AnsweredChangesSurviveAKill) {

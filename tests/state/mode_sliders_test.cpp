@@ -98,18 +98,28 @@ TEST(ModeSliders, BottlesBecomeEnergy) {
     EXPECT_TRUE(menu.Button_Purchase_Energy->takes_touches);
 }
 
-TEST(ModeSliders, AMineItemIsWorthAnHourOfTheDungeon) {
+TEST(ModeSliders, AMineItemIsWorthHoursOfTheDungeon) {
     Sliders stage;
     auto& menu = stage.menu;
-    stage.add<DungeonControl>()->total_afk_income_gold = 12;
+    auto& dungeon = *stage.add<DungeonControl>();
+    dungeon.total_afk_income_gold = 12;
     IAP_Control::IAPC->mineItemsValue = 2;
     Game_Control::Gold = 500;
     stage.bag.MineG = 5;
     menu.SelectedMineResource = stage.add<Item>();
     menu.SelectedMineResource->Id = "MineG";
-    menu.Slider_MineRes->slider->set_maximum(5);
+    auto& opener = *stage.add<Control_Panel>();
+    opener.Target->name = "Panel_mineResourcesUse";
+    opener.OpenPanel();
+    EXPECT_EQ(menu.Text_add_mine->text, "500 <#FFD072>(+1440)");
+    EXPECT_TRUE(menu.Button_MineResUse->takes_touches);
     menu.Mine_Plus();
     menu.Slider_MineRes_Change();
     EXPECT_EQ(menu.Text_add_mine->text, "500 <#FFD072>(+2880)");
     EXPECT_TRUE(menu.Text_Have_MineRes->text.ends_with(" <#FF6262>(-2)"));
+
+    dungeon.total_afk_income_gold = 0;
+    opener.OpenPanel();
+    EXPECT_EQ(menu.Slider_MineRes->slider->value(), 1);
+    EXPECT_FALSE(menu.Button_MineResUse->takes_touches);
 }

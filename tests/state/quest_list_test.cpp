@@ -111,3 +111,14 @@ TEST(QuestList, LeavingATabShowsTheRestOfItsRows) {
     advance(0.01f);
     EXPECT_EQ(visible(menu.Sort_quest_Achievement), "1111111111");
 }
+
+TEST(QuestList, ATabChosenWhileThePanelOpensStaysAlone) {
+    Quests stage;
+    auto& menu = stage.menu;
+    menu.Scroll_DailyQuest->hide();
+    menu.start(menu.SmoothShowQuest(2));
+    menu.Switch_QuestType(0);
+    stage.run(0.2f);
+    EXPECT_TRUE(menu.Scroll_DailyQuest->shown());
+    EXPECT_FALSE(menu.Scroll_AchievementQuest->shown());
+}

@@ -22,10 +22,9 @@ struct Unlocked {
 
 static void show_saved_power(const std::string& answer) {
     const Game_Control& menu = *Game_Control::GC;
-    const auto power = Decimal::from(split(answer, mark::dash)[0]);
-    if (!power) return;
+    const Decimal power = Decimal::from(split(answer, mark::dash)[0]).value_or(Game_Control::PowerArenaUnits);
     for (auto& text : {menu.Text_power_arena_defense_formation, menu.Text_Arena_Power_place})
-        text->text = IntToText::CheckNumber(*power);
+        text->text = IntToText::CheckNumber(power);
 }
 
 Task<> SendData::SaveArenaDefenders() {
@@ -39,6 +38,9 @@ Task<> SendData::SaveArenaDefenders() {
     if (!reply) co_return;
     afterUpgradeUnitSaveArena = false;
     show_saved_power(reply.text);
-    if (current_formation() == &defence) Game_Control::GC->CloseSetupDefenseArena();
+    if (current_formation() == &defence) {
+        M_RefreshEnemy();
+        Game_Control::GC->CloseSetupDefenseArena();
+    }
     Collection::CO->CheckRedButtonUnits();
 }

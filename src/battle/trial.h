@@ -14,7 +14,8 @@ public:
 class Trial : public Component {
 public:
     static inline Ref<Trial> TR;
-    static inline int SelectedTrial = -1;  // from 1
+    static inline int SelectedTrial = -1;          // from 1
+    static inline std::string SelectedTrialLevel;  // its stage, a number
     // Tries left today.
     static inline int TrialTry1 = 0, TrialTry2 = 0, TrialTry3 = 0, TrialTry4 = 0, TrialTry5 = 0, TrialTry6 = 0,
                       TrialTry7 = 0;

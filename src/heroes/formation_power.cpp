@@ -4,17 +4,19 @@
 #include "heroes/formations.h"
 #include "state/int_to_text.h"
 
-void change_power(const Squad& squad, const Decimal& by) {
-    *squad.power = std::max(*squad.power + by, Decimal(0));
+static void set_power(const Squad& squad, const Decimal& power) {
+    *squad.power = std::max(power, Decimal(0));
     ((*Game_Control::GC).*squad.power_text)->text = IntToText::CheckNumber(*squad.power);
 }
+
+void change_power(const Squad& squad, const Decimal& by) { set_power(squad, *squad.power + by); }
 
 void count_power(const Formation& formation) {
     for (std::size_t i = 0; i < formation.squads.size(); ++i) {
         Decimal sum;
         for (auto& slot : slots_of(formation, i))
             if (slot && slot->slotUnit) sum += slot->slotUnit->power;
-        change_power(formation.squads[i], sum - *formation.squads[i].power);
+        set_power(formation.squads[i], sum);
     }
 }
 

@@ -68,12 +68,16 @@ void close_formation(const Formation& formation, bool battle_begins) {
     Game_Control& menu = *Game_Control::GC;
     Game_Control::selected_position_setup_army = "Heroes";
     Game_Control::stopCorountineSmoothUnits = true;
+    fingers.several = true;
     unmark_heroes(formation);
     show_hero_list(false);
     lay_out_hero_list("Heroes", {});
     (menu.*formation.board)->hide();
     menu.Background_battle->hide();
-    if (formation.canvas) (menu.*formation.canvas)->canvas_on = true;
+    if (formation.canvas) {
+        (menu.*formation.canvas)->canvas_on = true;
+        (menu.*formation.canvas)->render_camera = menu.MainCamera;
+    }
     for (auto& node : formation.hidden()) node->show();
     formation.closed(battle_begins);
 }
@@ -105,6 +109,7 @@ void Game_Control::CloseSetupDefenseArena() { close_formation(*find_formation("A
 
 static void close_list(Ref<Node> button) {
     const Game_Control& menu = *Game_Control::GC;
+    menu.Canvas_Background->render_camera = menu.MainCamera;
     menu.Background_menu->show();
     menu.Background_panel_heroes->hide();
     Ref<Control_Panel>(button->get_in_parents<Control_Panel>())->ClosePanel();
@@ -120,7 +125,6 @@ void Game_Control::BackFromSelectUnitBattle(bool startbattle) {
     }
     Story::move_on({{3, 1}, {4, 1}, {9, 7}, {15, 13}, {22, 20}, {27, 25}, {31, 30}});
 
-    if (heroes_shown) fingers.several = true;
     if (chooses_leader) {
         end_leader_choice();
     } else if (formation) {
@@ -128,4 +132,6 @@ void Game_Control::BackFromSelectUnitBattle(bool startbattle) {
     } else if (selected_position_setup_army == "Heroes") {
         close_list(heroes_shown ? Button_Back_heroes_panel : Button_Back_leader_panel);
     }
+    // The leaders are counted by their places in the list.
+    Leader_Prefab_Null->set_sibling_index(int(All_Player_Leader.size()));
 }

@@ -20,7 +20,7 @@ struct FormationScreens {
                 ParticleForLeader_Map_Elite_3, ParticleForLeader_Arena_Defense, ParticleForLeader_Arena_Attack,
                 ParticleForLeader_Dungeon, ParticleForLeader_Trial, ParticleForLeader_Labyrinth,
                 ParticleForLeader_BossGlobal)
-    int selectedWave = 1, waveElitePreview = 0;  // of an elite level: being prepared, being previewed
+    int selectedWave = 1, waveElitePreview = 1;  // of an elite level: being prepared, being previewed
 
     SCENE_NODES(Player_Slot_Map_root, Player_Slot_Map_Elite_root, Player_Slot_BossGlobal_root,
                 Player_Slot_Labyrinth_root, Player_Slot_Trial_root, Player_Slot_Dungeon_root,

@@ -103,7 +103,10 @@ const std::vector<Formation> formations = {
      .closed =
          [](bool) {
              DungeonControl& dungeon = *DungeonControl::DC;
-             Menu::GC->BlurCamera->camera->on = false;
+             const Game_Control& menu = *Menu::GC;
+             menu.BlurCamera->camera->on = false;
+             dungeon.Canvas_Underground->render_camera = dungeon.Canvas_Underground_Interface->render_camera =
+                 menu.MainCamera;
              if (auto* camera = dungeon.DungeonCameraGrid->get<DungeonCameraController>()) camera->switch_on();
              dungeon._showTimerAfk = true;
          }},
@@ -128,6 +131,7 @@ const std::vector<Formation> formations = {
      .closed =
          [](bool) {
              admit_all_classes();
+             Trial::TR->Canvas_Trial->render_camera = Menu::GC->MainCamera;
              Menu::GC->SortLeadersInArmy("AllFromTrial");
          }},
 

@@ -8,10 +8,9 @@
 
 void Game_Control::SwitchLeader(int value) {
     const bool heroes = value == 1;
-    if (!heroes) {
-        Panel_Leaders->scale = Vec3(1, 1);
-        Panel_Leaders->opacity = 1;
-    }
+    const Ref<Node> list = heroes ? Panel_Heroes : Panel_Leaders;
+    list->scale = Vec3(1, 1);
+    list->opacity = 1;
     Canvas_Army->canvas_on = heroes;
     Canvas_Leader->canvas_on = !heroes;
 }

@@ -9,6 +9,7 @@ OPERATIONS(Leader, OpenPanelUnit, ClearLeaderInBattlePreview)
 // Shows the leader's panel, or puts the leader into the formation that is being set up.
 void Leader::OpenPanelUnit() {
     if (Control_Panel::ignores_presses()) return;
+    Game_Control::GC->Sound_Click->sound->play();
     if (current_formation()) return choose_leader(this);
     SelectedLeader = this;
     SelectedLeaderType = Type;

@@ -20,7 +20,8 @@ public:
 class Labyrinth : public Component {
 public:
     static inline Ref<Labyrinth> Lab;
-    static inline int SelectedWeather = 0;  // terrain of the chosen location: 1 grass, 2 winter, 3 fire
+    static inline int SelectedLevel = 0, SelectedMap = 0;  // the chosen difficulty, 1 to 15, and location, from 1
+    static inline int SelectedWeather = 0;                 // terrain of the chosen location: 1 grass, 2 winter, 3 fire
 
     bool lab_is_loaded = false;
     bool _lab_changes_map = false;   // today's blessing or curse is chosen

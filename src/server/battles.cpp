@@ -6,8 +6,14 @@ namespace practice {
 
 namespace {
 
+// Who was admitted and never fought goes again for nothing.
+bool is_paid(const Account& account, const char* mode) {
+    return account.battle.mode == mode && account.battle.answer.empty();
+}
+
 std::string launch(Account& account, const Fields& fields, const char* mode, int energy = 0) {
     restore_energy(account, fields.now);
+    if (is_paid(account, mode)) energy = 0;
     if (account.energy < energy) throw too_little_energy;
     account.energy -= energy;
     save_formation(account, mode, fields);
@@ -18,9 +24,11 @@ std::string launch(Account& account, const Fields& fields, const char* mode, int
 
 std::string launch_level(Account& account, const Fields& fields, const char* mode, int energy,
                          const std::array<std::string, 5>& campaign) {
-    const int level = fields.number("level"), difficulty = fields.number("difficult");
-    if (difficulty < 1 || difficulty > 5 || level < 1 || level > std::ssize(campaign[difficulty - 1]) + 1)
-        throw not_possible;
+    const int difficulty = fields.number("difficult");
+    if (difficulty < 1 || difficulty > 5) throw not_possible;
+    const int next = static_cast<int>(campaign[difficulty - 1].size()) + 1, chosen = fields.number("level");
+    const int level = chosen == 0 ? next : chosen;  // 0: none was chosen on the map
+    if (level < 1 || level > next) throw not_possible;
     launch(account, fields, mode, energy);
     account.battle.level = level;
     account.battle.difficulty = difficulty;
@@ -36,9 +44,10 @@ std::string launch_elite(Account& account, const Fields& fields) {
 std::string launch_arena(Account& account, const Fields& fields) { return launch(account, fields, "arena_attack"); }
 std::string launch_dungeon(Account& account, const Fields& fields) { return launch(account, fields, "dungeon"); }
 std::string launch_trial(Account& account, const Fields& fields) { return launch(account, fields, "trial"); }
+std::string launch_labyrinth(Account& account, const Fields& fields) { return launch(account, fields, "labyrinth"); }
 
 std::string launch_boss(Account& account, const Fields& fields) {
-    pay(account.boss.tries, 1);
+    if (!is_paid(account, "boss")) pay(account.boss.tries, 1);
     return launch(account, fields, "boss");
 }
 
@@ -88,6 +97,7 @@ const Operations<Account> battle_operations = {
     {"stat_set.php", "m_LaunchBattleDungeon", launch_dungeon},
     {"stat_set.php", "m_LaunchBattleTrial", launch_trial},
     {"stat_set.php", "m_LaunchBattleGlobalBoss", launch_boss},
+    {"stat_set.php", "m_LaunchLabyrinth_0433", launch_labyrinth},
     {"stat_set.php", "m_BattleWin", win},
     {"stat_get.php", "m_loadStatBattle", battle_statistics},
 };

@@ -7,10 +7,8 @@ namespace {
 
 std::string save_defense(Account& account, const Fields& fields) {
     save_formation(account, "arena_defense", fields);
-    int power = 0;
-    for (const int id : formation(account, "arena_defense").heroes)
-        if (id) power += rough_power(find_hero(account, id));
-    return join(power, account.arena.place);
+    // No power: the game counts it with all bonuses, which nobody keeps here.
+    return join("", account.arena.place);
 }
 
 template <const char* mode>

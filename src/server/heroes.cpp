@@ -103,10 +103,6 @@ Hero& find_hero(Account& account, int id) {
     return *hero;
 }
 
-int rough_power(const Hero& hero) {
-    return (hero.hp / 5 + hero.damage + hero.defense) * star_count(hero.grade) * hero.level / 10;
-}
-
 const Operations<Account> hero_operations = {
     {"stat_set.php", "m_UpgradeHero", level_up},      {"stat_set.php", "m_UpgradeHeroSlots", more_places},
     {"stat_get.php", "m_load_invHeroes", hero_cards}, {"stat_set.php", "m_summon_inv_hero", summon_card},

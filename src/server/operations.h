@@ -99,8 +99,6 @@ int experience_for(const Hero& hero, int level);
 // A hero begins with what his type has.
 void give_basic_stats(Hero& hero);
 Hero& find_hero(Account& account, int id);
-// What a hero brings to a formation, before artefacts and bonuses.
-int rough_power(const Hero& hero);
 
 Formation& formation(Account& account, const std::string& mode);
 // Takes over the formation that a request carries.

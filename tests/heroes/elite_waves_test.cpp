@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "battle/map_levels.h"
+#include "engine/words.h"
 #include "formation_stage.h"
 
 namespace {
@@ -96,15 +98,26 @@ TEST_F(EliteWaves, ArrowsGoThroughTheEnemies) {
     EXPECT_EQ(shown(), (std::array{2, 1, 1}));
 }
 
-TEST_F(EliteWaves, ARequestNamesALeaderForEachWave) {
+TEST_F(EliteWaves, TheBattleIsToldWhoFightsInEachWave) {
     fill_waves(3);
     place_leader(current_formation()->squads[1], 9, 4, false);
-    Form form;
-    add_formation(form, *current_formation());
-    EXPECT_EQ(form["Leader_type_2"], "9");
-    EXPECT_EQ(form["Leader_grade_3"], "0");
-    EXPECT_EQ(form["Unit_id_6"], "101");
-    EXPECT_EQ(form["Unit_id_17"], "0");
+    Map_Levels::SelectedLevelElite = 7;
+    network.queue("1");
+    SendData::SD->M_LaunchBattleCampaingElite();
+    const Form& form = network.sent.at(0).form;
+    const std::pair<const char*, const char*> fields[] = {{"MethodType", "m_LaunchBattleCampaignElite"},
+                                                          {"level", "7"},
+                                                          {"difficult", "3"},
+                                                          {"restart", "False"},
+                                                          {"Leader_type_2", "9"},
+                                                          {"Leader_grade_2", "4"},
+                                                          {"Leader_type_3", "0"},
+                                                          {"Unit_id_6", "101"},
+                                                          {"Unit_id_17", "0"}};
+    for (auto& [name, value] : fields) EXPECT_EQ(form[name], value) << name;
+    run(0.2f);
+    EXPECT_EQ(ErrorList::ErList->Text_error->text, localized("text_error_no_battle_yet"));
+    EXPECT_FALSE(menu.BlockLoadingPanel->shown());
 }
 
 }  // namespace

@@ -63,4 +63,24 @@ TEST_F(LeaderLinks, BackFromTheLeadersLeadsToTheHeroes) {
     EXPECT_FALSE(menu.Canvas_Leader->canvas_on);
 }
 
+TEST_F(LeaderLinks, TheEmptyCardLeavesTheListInOrder) {
+    const Leader& first = leader(8, 1);
+    for (auto& card : {menu.Leader_Prefab_Null, Ref<Node>(first.node())}) card->set_parent(menu.Content_Leader);
+    menu.FromMapToSelectUnit();
+    menu.Slot_Leader_Map->OpenPanelSelectLeader();
+    EXPECT_EQ(first.node()->sibling_index(), 1);
+    menu.BackFromSelectUnitBattle(false);
+    menu.BackFromSelectUnitBattle(false);
+    EXPECT_EQ(first.node()->sibling_index(), 0);
+}
+
+TEST_F(LeaderLinks, TheHeroesCanBeSeenFromTheLeadersTab) {
+    menu.FromMapToSelectUnit();
+    menu.BackFromSelectUnitBattle(false);
+    menu.SwitchLeader(2);
+    menu.SwitchLeader(1);
+    EXPECT_EQ(menu.Panel_Heroes->opacity, 1);
+    EXPECT_TRUE(menu.Canvas_Army->canvas_on);
+}
+
 }  // namespace

@@ -320,8 +320,12 @@ TEST_F(PracticeServerTest, WinReportedTwicePaysOnce) {
 TEST_F(PracticeServerTest, EnergyComesBackAndSetsALimit) {
     enter_as_guest();
     Form battle = formation({"1", "0", "0", "0", "0", "0"});
-    battle.insert({{"level", "1"}, {"difficult", "1"}});
-    for (int i = 0; i < 95 / 5; ++i) ASSERT_EQ(set("m_LaunchBattleCampaign", battle), "1");
+    battle.insert({{"level", "0"}, {"difficult", "1"}});
+    for (int i = 0; i < 95 / 5; ++i) {
+        ASSERT_EQ(set("m_LaunchBattleCampaign", battle), "1");
+        ASSERT_EQ(set("m_LaunchBattleCampaign", battle), "1") << "a battle that wasn't fought costs nothing";
+        set("m_BattleWin", {{"DeadHeroes", "0"}});
+    }
     EXPECT_EQ(set("m_LaunchBattleCampaign", battle), "Error 112");
     now += 1510;
     EXPECT_EQ(get("m_GetEnergy"), "5—10—0");

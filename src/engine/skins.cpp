@@ -77,6 +77,8 @@ const std::map<std::string, Skin> skins = {
     {"Button_green", button(0x47ad62, 0x1f6a3e, 0x9fe8ae)},
     {"Button_yellow", button(0xe2a93a, 0x9a6114, 0xffe39b)},
     {"Button_red", button(0xd05151, 0x802338, 0xffa8a0)},
+    {"button_fight", button(0xe2a93a, 0x9a6114, 0xffe39b)},
+    {"button_fight_black", button(0x35324a, 0x211f30, 0x5a5770)},
     {"elite_sprite_active", button(0xb5433c, 0x6b1f2e, 0xffd072)},
     {"elite_sprite_inactive", button(0x4a4186, 0x2a2353, 0x6d5f9e)},
     {"Button_small", button(0x4a4186, 0x2a2353, 0xa08bd8)},

@@ -6,13 +6,16 @@
 
 struct Tongue {
     std::string name, code;
+    Ref<Node> Language::*button;
 };
-static const Tongue english{"English", "en"};
-static const Tongue tongues[] = {english, {"Russian", "ru"}, {"German", "de"}, {"French", "fr"}};
+static const Tongue tongues[] = {{"English", "en", &Language::Button_Lang_Eng},
+                                 {"Russian", "ru", &Language::Button_Lang_Rus},
+                                 {"German", "de", &Language::Button_Lang_German},
+                                 {"French", "fr", &Language::Button_Lang_French}};
 
 static const Tongue& find(std::string Tongue::*by, const std::string& value) {
     auto found = std::ranges::find(tongues, value, by);
-    return found == std::end(tongues) ? english : *found;
+    return found == std::end(tongues) ? tongues[0] : *found;
 }
 
 void Language::wake() {
@@ -32,6 +35,7 @@ void Language::choose(const std::string& language) {
     auto& tongue = find(&Tongue::name, language);
     TargetLangTranslate = tongue.code;
     set_language(tongue.name);
+    for (auto& one : tongues) (this->*one.button)->picture = Picture(&one == &tongue ? "Button_yellow" : "Button_blue");
     platform.settings.set("Language", tongue.name);
 }
 

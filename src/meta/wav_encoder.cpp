@@ -44,12 +44,12 @@ std::optional<AudioClip> WavEncoder::ResampleTo16kMono(const AudioClip* clip, in
     };
     const float length = half_even(clip->samples() * float(frequency) / clip->frequency);
     AudioClip resampled{"Resampled16kMono", frequency, 1, std::vector<float>(std::size_t(length))};
-    const double step = double(clip->frequency) / frequency;
+    const float step = float(clip->frequency) / frequency;
     for (std::size_t i = 0; i < resampled.data.size(); ++i) {
-        const double place = step * i;
+        const float place = step * i;
         const int before = int(place);
         const float here = frame(before);
-        resampled.data[i] = here + float(place - before) * (frame(before + 1) - here);
+        resampled.data[i] = here + (place - before) * (frame(before + 1) - here);
     }
     return resampled;
 }

@@ -220,7 +220,8 @@ public:
 
     void asleep(const Words& words) {
         auto check = [&] {
-            if (find_shown(words[0]).interactable) throw runtime_error("it answers");
+            const Node& button = find_shown(words[0]);
+            if (button.takes_touches && button.interactable) throw runtime_error("it answers");
         };
         until(check, patience);
     }

@@ -45,7 +45,7 @@ public:
     std::array<bool, 15> already_get_vip_gift{}, already_get_vip_purchase_1{}, already_get_vip_purchase_2{};
 
     // What the VIP level gives
-    int ArenaTryFree = 0;        // free arena battles a day
+    int ArenaTryFree = 2;        // free arena battles a day
     int bottleEnergyValue = 50;  // energy in a bottle
     int mineItemsValue = 1;      // hours of the dungeon's income in a mine item
     int bonus_goldUnit = 0;      // percent added to the chance that a fusion gives a gold hero

@@ -9,7 +9,7 @@ struct AccountInputs {
     SCENE_NODES(Text_game_version, Text_game_version_logo, Text_CurrentServer)
 
     SCENE_NODES(Input_RedemptionCode, Button_ActivateRedCode)
-    SCENE_NODES(Input_Change_Name, Button_Change_Name)
+    SCENE_NODES(Input_Change_Name, Button_Change_Name, Text_cost_change_name)
 
     // Reset of the password, in the order in which they are shown.
     SCENE_NODES(Button_SendCodeResetPassword, Input_ResetPasswordCode, Button_AcceptCodeResetPassword,

@@ -6,6 +6,7 @@
 #include "shop/iap_control.h"
 #include "shop/store.h"
 #include "state/game_control.h"
+#include "ui/control_panel.h"
 
 void Game_Control::RankArena_Calculate(bool is_my_player) {
     const auto& thresholds = ExperienceTable::ET->Exp_Arena_Rank;
@@ -100,3 +101,8 @@ void Game_Control::CheckCostArena() {
         button->picture = open ? button_fight : button_fight_black;
     }
 }
+
+[[maybe_unused]] static const auto& preparation = panel_preparations()["Panel_Arena"] = [](Control_Panel&) {
+    Game_Control::GC->CheckCostArena();
+    return true;
+};

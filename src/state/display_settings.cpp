@@ -66,35 +66,25 @@ static void open_arrow(Ref<Node> arrow, Ref<Node> picture, bool open) {
     picture->material = open ? "" : "Grayscale";
 }
 
-void Game_Control::load_frame_rate() {
-    FPS = platform.settings.get("fps", 60);
+void Game_Control::apply_frame_rate() {
     game_clock.target_rate = FPS;
     Text_FPS_settings->text = std::to_string(FPS) + "fps";
-    if (FPS == slowest) open_arrow(ArrowFps_left, ArrowFps_left_child, false);
-    if (FPS == fastest) open_arrow(ArrowFps_right, ArrowFps_right, false);
+    open_arrow(ArrowFps_left, ArrowFps_left_child, FPS != slowest);
+    open_arrow(ArrowFps_right, ArrowFps_right, FPS != fastest);
 }
 
 void Game_Control::store_frame_rate() {
-    game_clock.target_rate = FPS;
-    Text_FPS_settings->text = std::to_string(FPS) + "fps";
     platform.settings.set("fps", FPS);
+    apply_frame_rate();
 }
 
 void Game_Control::Fps_left() {
-    if (FPS > slowest) {
-        FPS -= one_step;
-        open_arrow(ArrowFps_right, ArrowFps_right, true);
-    }
-    if (FPS == slowest) open_arrow(ArrowFps_left, ArrowFps_left_child, false);
+    if (FPS > slowest) FPS -= one_step;
     store_frame_rate();
 }
 
 void Game_Control::Fps_right() {
-    if (FPS < fastest) {
-        FPS += one_step;
-        open_arrow(ArrowFps_left, ArrowFps_left_child, true);
-    }
-    if (FPS == fastest) open_arrow(ArrowFps_right, ArrowFps_right, false);
+    if (FPS < fastest) FPS += one_step;
     store_frame_rate();
 }
 

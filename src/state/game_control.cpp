@@ -20,7 +20,8 @@ void Game_Control::wake() {
     Map_Levels::SelectedLevel = 0;
     GC = this;
     AllUnits_Evol = make_evolution_records(*node()->add_child("Evolution records"));
-    load_frame_rate();
+    FPS = platform.settings.get("fps", 60);
+    apply_frame_rate();
     PowerArenaUnits = PowerArenaAttackUnits = PowerCampaingUnits = 0;
 }
 

@@ -126,6 +126,7 @@ public:
     void SwitchGuildFlagColor(bool forward);
     void SwitchGuildLanguage(bool forward);
     void SwitchGuildNeedLevel(bool forward);
+    void AcceptSwitchEmblem();  // the emblem and flag of the picker
 
     void Switch_AvatarAndRamka(int value);  // 0 avatars, 1 frames, 2 chat frames, 3 avatars with skins
 
@@ -202,7 +203,7 @@ public:
     void CheckConnectLeaderHeroFormationLoad();
 
 private:
-    void load_frame_rate();
+    void apply_frame_rate();
     void store_frame_rate();
     void move_evolution_streak();
     void repeat_level_up();

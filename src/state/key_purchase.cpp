@@ -1,6 +1,5 @@
 // Chests: their odds, the keys that open them, and the panel that sells keys.
 #include "engine/text.h"
-#include "engine/touch.h"
 #include "engine/words.h"
 #include "items/inventory.h"
 #include "items/summon_unit.h"
@@ -134,7 +133,7 @@ static Task<> buy_keys() {
 }
 
 void SendData::M_Purchase_Key() {
-    if (!Control_Panel::is_anim && fingers.count() <= 1) start(buy_keys());
+    if (!Control_Panel::ignores_presses()) start(buy_keys());
 }
 
 OPERATIONS(SendData, M_Purchase_Key)

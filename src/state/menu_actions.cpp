@@ -12,11 +12,9 @@
 void Game_Control::ExitGame() { close_window(); }
 
 void Game_Control::SwitchNotification_1(int value) {
-    auto& notification = Notification::Notif;
-    if (value == 1) notification->SwitchNotification_1(false);
-    if (value == 2) notification->SwitchNotification_2(false);
-    if (value == 3) notification->SwitchNotification_3(false);
-    if (value == 4) notification->SwitchNotification_4(false);
+    static constexpr std::array switches = {&Notification::SwitchNotification_1, &Notification::SwitchNotification_2,
+                                            &Notification::SwitchNotification_3, &Notification::SwitchNotification_4};
+    if (auto turn = at(switches, value - 1)) (*Notification::Notif.*turn)(false);
 }
 
 void Game_Control::SelectQuality(float value) {
@@ -43,6 +41,20 @@ static void speak(const std::string& speaker, int& last_line) {
 void Game_Control::PlayDialogueStore() { speak("Store_", Music::Mus->last_dialogue_store); }
 void Game_Control::PlayDialogueBlacksmith() { speak("Blacksmith_", Music::Mus->last_dialogue_blacksmith); }
 
+// The list that comes fades in.
+static void ask_for_leader_board() {
+    auto& menu = *Game_Control::GC;
+    for (auto& row : menu.Leader_Top_Player)
+        if (row) row->CG_Father->opacity = 0;
+    menu.block_alpha_champions = true;
+    menu.Canvas_Champions->render_camera = menu.MainCamera;
+    LoadData::LD->M_GetLeaders();
+}
+[[maybe_unused]] static const auto& preparation = panel_preparations()["Panel_Champions"] = [](Control_Panel&) {
+    ask_for_leader_board();
+    return true;
+};
+
 void Game_Control::SwitchTabChampions(int tab) {
     if (tab == SelectedTabLeader) return;
     SelectedTabLeader = tab;
@@ -50,10 +62,7 @@ void Game_Control::SwitchTabChampions(int tab) {
         champion_back_tab_1->show(tab == 1);
         champion_back_tab_2->show(tab == 2);
     }
-    for (auto& row : Leader_Top_Player)
-        if (row) row->CG_Father->opacity = 0;  // the new list fades in
-    block_alpha_champions = true;
-    LoadData::LD->M_GetLeaders();
+    ask_for_leader_board();
 }
 
 void Game_Control::LateClosePanelSetupUndeground() { Control_Panel::is_anim = false; }

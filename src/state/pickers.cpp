@@ -6,7 +6,7 @@
 #include "ui/control_panel.h"
 
 OPERATIONS(Game_Control, SwitchGuildEmblem, SwitchGuildFlagType, SwitchGuildFlagColor, SwitchGuildLanguage,
-           SwitchGuildNeedLevel)
+           SwitchGuildNeedLevel, AcceptSwitchEmblem)
 
 namespace {
 
@@ -42,6 +42,7 @@ bool begin_founding(Control_Panel&) {
     guild.guild_language = 0;
     guild.guild_requirement = 1;
     show_choice();
+    Game_Control::GC->AcceptSwitchEmblem();
     return true;
 }
 [[maybe_unused]] const auto& preparation = panel_preparations()["Panel_CreateGuild"] = begin_founding;
@@ -88,4 +89,9 @@ void Game_Control::SwitchGuildNeedLevel(bool forward) {
     int& level = Guild::GLD->guild_requirement;
     level = forward ? next_level(level) : previous_level(level);
     show_choice();
+}
+
+void Game_Control::AcceptSwitchEmblem() {
+    SelectGuildCreateLogo->picture = SelectGuildCreateLogoChange->picture;
+    SelectGuildCreateFlag->picture = SelectGuildCreateFlagChange->picture;
 }

@@ -4,6 +4,7 @@
 #include "engine/engine.h"
 
 struct Pickers {
-    SCENE_NODES(SelectGuildCreateLogoChange, SelectGuildCreateFlagChange, Text_LanguageCreateGuild,
-                Text_NeedLvlCreateGuild)
+    SCENE_NODES(SelectGuildCreateLogo, SelectGuildCreateFlag)              // of the new guild
+    SCENE_NODES(SelectGuildCreateLogoChange, SelectGuildCreateFlagChange)  // in the picker
+    SCENE_NODES(Text_LanguageCreateGuild, Text_NeedLvlCreateGuild)
 };

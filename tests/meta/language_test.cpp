@@ -6,6 +6,7 @@
 
 #include "engine/platform.h"
 #include "engine/words.h"
+#include "stage.h"
 
 namespace {
 
@@ -42,6 +43,15 @@ TEST(LanguageTest, LaterStartsKeepThePlayersChoice) {
     EXPECT_EQ(language(), "French");
     EXPECT_EQ(Language::TargetLangTranslate, "fr");
     EXPECT_EQ(platform.settings.get("Country", ""), "RU");
+}
+
+TEST(LanguageTest, TheChosenLanguageIsMarked) {
+    Stage stage;
+    auto& languages = *stage.add<Language>();
+    languages.Lang_German();
+    languages.Lang_French();
+    EXPECT_EQ(languages.Button_Lang_French->picture, Picture("Button_yellow"));
+    EXPECT_EQ(languages.Button_Lang_German->picture, Picture("Button_blue"));
 }
 
 }  // namespace

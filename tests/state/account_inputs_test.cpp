@@ -39,6 +39,33 @@ TEST(AccountInputs, OnlyTheFirstChangeOfTheNameIsFree) {
     }
 }
 
+TEST(AccountInputs, APanelOpensEmptyWithThePriceOfALaterName) {
+    Stage stage;
+    Game_Control& menu = *Game_Control::GC;
+    menu.color_red = {1, 0, 0};
+    Node& panel = *stage.root->add_child("Panel_Accept_Change_Name");
+    auto* button = stage.add<Control_Panel>();
+    button->Target = &panel;
+    Game_Control::Crystals = 499;
+    for (bool later : {false, true}) {
+        Game_Control::AlreadyChangeName = later;
+        menu.Input_Change_Name->text = "Anna";
+        button->OpenPanel();
+        stage.run(0.3f);
+        EXPECT_EQ(menu.Input_Change_Name->text, "");
+        EXPECT_FALSE(menu.Button_Change_Name->takes_touches);
+        EXPECT_EQ(menu.Text_cost_change_name->shown(), later);
+        EXPECT_EQ(menu.Button_Change_Name->position.x, later ? 148 : 0);
+    }
+    EXPECT_EQ(menu.Text_cost_change_name->colour, menu.color_red);
+
+    panel.name = "Panel_RedemptionCode";
+    menu.Input_RedemptionCode->text = "12345";
+    button->OpenPanel();
+    EXPECT_EQ(menu.Input_RedemptionCode->text, "");
+    EXPECT_FALSE(menu.Button_ActivateRedCode->takes_touches);
+}
+
 TEST(AccountInputs, AMailedCodeBecomesTheNewPassword) {
     Stage stage;
     Game_Control& menu = *Game_Control::GC;

@@ -19,6 +19,7 @@ TEST(DisplaySettings, TheFrameRateMovesInStepsBetweenItsEnds) {
     EXPECT_EQ(game_clock.target_rate, 180);
     EXPECT_EQ(platform.settings.get("fps", 0), 180);
     EXPECT_EQ(menu.ArrowFps_right->material, "Grayscale");
+    EXPECT_FALSE(stage.add<Game_Control>()->ArrowFps_right->takes_touches) << "in the next main scene";
 }
 
 TEST(DisplaySettings, ASwitchTurnsAndIsStored) {

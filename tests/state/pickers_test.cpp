@@ -21,6 +21,10 @@ TEST(GuildPickers, StepsGoRound) {
     EXPECT_EQ(menu.SelectGuildCreateFlagChange->picture, Picture("Flag_9"));
     menu.SwitchGuildFlagColor(true);
     EXPECT_EQ(menu.SelectGuildCreateFlagChange->picture, Picture("Flag_0"));
+    EXPECT_NE(menu.SelectGuildCreateFlag->picture, Picture("Flag_0"));
+    menu.AcceptSwitchEmblem();
+    EXPECT_EQ(menu.SelectGuildCreateFlag->picture, Picture("Flag_0"));
+    EXPECT_EQ(menu.SelectGuildCreateLogo->picture, Picture("Lion"));
 
     menu.SwitchGuildLanguage(false);
     EXPECT_EQ(guild->guild_language, 4);

@@ -17,10 +17,18 @@ namespace {
 
 constexpr int first_creature = 100;
 
-// The same parts stand in the main menu and in the labyrinth.
 struct Preview {
     Ref<Node> name, class_icon, picture, ring_back, red_stars, hp, damage, defense, speed;
 };
+
+// The main menu and the labyrinth have the same parts.
+template <class Screen>
+Preview preview_of(const Screen& screen) {
+    return {
+        screen.Text_Name_Unit_EnemyPreview,  screen.Icon_Class_EnemyPreview,       screen.Full_Image_Unit_EnemyPreview,
+        screen.grade_back_EnemyPreview,      screen.Star_UnitEnemyPreview,         screen.Text_Max_EnemyPreview_HP,
+        screen.Text_Max_EnemyPreview_Damage, screen.Text_Max_EnemyPreview_Defense, screen.Text_Max_EnemyPreview_Speed};
+}
 
 std::string raised(int stat, int bonus) {
     return IntToText::CheckNumber(to_int(cut(static_cast<float>(stat) * (1 + static_cast<float>(bonus) / 100))));
@@ -61,10 +69,7 @@ void open_panel(const Unit& enemy) {
 
 void Unit::OpenEnemyPreview() {
     const Game_Control& menu = *Game_Control::GC;
-    const Preview preview{
-        menu.Text_Name_Unit_EnemyPreview,  menu.Icon_Class_EnemyPreview,       menu.Full_Image_Unit_EnemyPreview,
-        menu.grade_back_EnemyPreview,      menu.Star_UnitEnemyPreview,         menu.Text_Max_EnemyPreview_HP,
-        menu.Text_Max_EnemyPreview_Damage, menu.Text_Max_EnemyPreview_Defense, menu.Text_Max_EnemyPreview_Speed};
+    const Preview preview = preview_of(menu);
     const bool creature = Type >= first_creature;
     menu.Panel_PreviewAlpha->opacity = 0;  // fades in with the passives
     selected_unit_preview = this;
@@ -94,11 +99,7 @@ void Unit::OpenEnemyPreview() {
 
 // Enemies of the labyrinth are heroes without extra stats.
 void Unit::OpenEnemyLabPreview() {
-    const TileMapGrid& run = *TileMapGrid::TMG;
-    const Preview preview{
-        run.Text_Name_Unit_EnemyPreview,  run.Icon_Class_EnemyPreview,       run.Full_Image_Unit_EnemyPreview,
-        run.grade_back_EnemyPreview,      run.Star_UnitEnemyPreview,         run.Text_Max_EnemyPreview_HP,
-        run.Text_Max_EnemyPreview_Damage, run.Text_Max_EnemyPreview_Defense, run.Text_Max_EnemyPreview_Speed};
+    const Preview preview = preview_of(*TileMapGrid::TMG);
     selected_unit_preview = this;
     show_hero(*this, preview);
     show_rank(*this, preview);

@@ -1,8 +1,23 @@
 #include "heroes/evolution_links.h"
 
-MEMBERS(EvolutionLinks, Grade, Star, NumberSlot, evol_line_green, evol_line_gray, evol_unit_blackwhite,
-        evol_unit_ramka_black)
+#include "engine/words.h"
+#include "heroes/evolution_info_tree.h"
+#include "heroes/unit.h"
+#include "load/load_data.h"
+#include "net/bundle_holder.h"
+#include "state/game_control.h"
+
+MEMBERS(EvolutionLinks, Grade, Star, NumberSlot)
 OPERATIONS(EvolutionLinks, OpenFusionPanel)
 
-// Shows what the selected hero needs to become this form, and the form's passives.
-void EvolutionLinks::OpenFusionPanel() { SelectedSlotEvolution = this; }
+// Shows what the selected hero would be in this form.
+void EvolutionLinks::OpenFusionPanel() {
+    const Game_Control& menu = *Game_Control::GC;
+    const Unit& hero = *Unit::SelectedUnit;
+    const std::string form = at(hero.Full_link, form_index(Grade));
+    SelectedSlotEvolution = this;
+    menu.Full_Image_Unit_Fuse->picture = bundle_picture(form);
+    menu.Text_Name_Unit_Evol->text = localized("name_" + form);
+    menu.grade_back_evol_name->colour = menu.grade_back_colour(Star);
+    LoadData::LD->GetPassive(at(menu.AllUnits_Evol[hero.Type]->Passive, passive_entry(Grade, Star)), true);
+}

@@ -33,5 +33,5 @@ public:
     SCENE_NODES(Full_Image_Unit_Evolution, Ramka_unit, BackEllipse, RamkaEllipse, icon_class, GoldRamka, Knight_Icon,
                 Text_Level)
 
-    void OpenFusionPanel();
+    void OpenFusionPanel();  // of a place in the tree
 };

@@ -3,6 +3,7 @@
 #include "items/leader.h"
 #include "meta/story.h"
 #include "state/game_control.h"
+#include "ui/control_panel.h"
 
 OPERATIONS(Game_Control, NextUnitInfo, PrevUnitInfo, NextLeaderInfo, PrevLeaderInfo)
 
@@ -29,6 +30,7 @@ bool tutorial_waits_for_this_hero() {
 }
 
 void browse_heroes(Game_Control& menu, Way way) {
+    if (Control_Panel::ignores_presses()) return;
     const bool levels_are_pending = menu.HowManyLvlUp > 0 && menu.levelled_hero == Unit::SelectedUnit;
     if (tutorial_waits_for_this_hero() || levels_are_pending || menu.Full_Image_Unit_anim->playing()) return;
     for (auto& burst : menu.Particles_Lvl_Up_Hero) {
@@ -45,7 +47,7 @@ void browse_heroes(Game_Control& menu, Way way) {
 
 void browse_leaders(Game_Control& menu, Way way) {
     const auto& leaders = menu.List_Leader_ForFastSwitch;
-    if (menu.Full_Image_Leader_anim->playing() || leaders.size() < 2) return;
+    if (Control_Panel::ignores_presses() || menu.Full_Image_Leader_anim->playing() || leaders.size() < 2) return;
     turn_page(menu.Full_Image_Leader_anim, menu.Full_Image_Leader_switch, menu.Full_Image_Leader, way);
     Game_Control::CurrentSiblingLeader = Leader::SelectedLeader->node()->sibling_index();
     leaders[neighbour(Game_Control::CurrentSiblingLeader, way, int(leaders.size()))]->OpenPanelUnit();

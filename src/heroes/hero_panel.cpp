@@ -8,7 +8,6 @@
 #include "items/hero_equipment.h"
 #include "load/load_data.h"
 #include "load/send_data.h"
-#include "meta/music.h"
 #include "net/bundle_holder.h"
 #include "net/error_list.h"
 #include "ui/control_panel.h"

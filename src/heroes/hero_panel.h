@@ -53,6 +53,7 @@ struct HeroPanel {
     SCENE_NODES(Ramka_passive_info, Ramka_passive_info_leader, Back_Black_skill_info, icon_skill_info)
 
     // Evolution and fusion.
+    SCENE_NODES(Full_Image_Unit_Fuse, Text_Name_Unit_Evol, grade_back_evol_name)  // the form that is shown
     SCENE_NODES(Text_Max_Evol_HP, Text_Max_Evol_Damage, Text_Max_Evol_Defense, Text_Max_Evol_Speed,
                 Text_level_evol_info_1, Text_change_gold_evolution, Button_Start_Evolution, Panel_Fuse_Info)
     SCENE_MEMBERS(std::vector<Ref<EvolutionLinks>>, Icon_Unit_Evol_info)  // material slots; 0 is the evolving hero

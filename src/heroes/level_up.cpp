@@ -30,9 +30,9 @@ void begin_level_up(Unit& hero) {
 bool buy_level(Unit& hero) {
     Game_Control& menu = *Game_Control::GC;
     int& bottles = Inventory::Inv->Temp_HeroesBottle;
-    const auto price = read_int(menu.Text_Need_Bootle->text);
-    if (hero.Level + menu.HowManyLvlUp >= hero.MaxLevel || !price || bottles < *price) return false;
-    bottles -= *price;
+    const int price = next_level_price();
+    if (hero.Level + menu.HowManyLvlUp >= hero.MaxLevel || bottles < price) return false;
+    bottles -= price;
     ++menu.HowManyLvlUp;
     hero.CheckHowManyBottleNeed(hero.Level + menu.HowManyLvlUp, true);
     return true;
@@ -74,7 +74,7 @@ void Game_Control::CheckCanUpgradeHero() {
     ShowEffectLvlUpHeroes();
 
     if (level < hero.MaxLevel) {
-        wake_level_up_buttons(bottles);
+        wake_level_up_buttons(bottles >= next_level_price());
     } else {
         _unit_lvl_up = _unit_lvl_up_end = false;
         timer_lvlUpSend = 0;

@@ -5,8 +5,9 @@
 
 class Unit;
 
-void show_level(Unit& hero);              // with his experience and what the next level takes
-void wake_level_up_buttons(int bottles);  // while there are enough for the next level
+void show_level(Unit& hero);  // with his experience and what the next level takes
+int next_level_price();       // in bottles, as the panel tells it
+void wake_level_up_buttons(bool awake);
 
 // Levels are bought on credit, and the server hears of them together. One that got lost on its way there waits for the
 // next purchase, but only for the same hero.

@@ -1,4 +1,6 @@
 // The level part of the hero panel: experience, the bottles that the next level takes, and whether there are enough.
+#include <limits>
+
 #include "engine/numbers.h"
 #include "engine/words.h"
 #include "heroes/experience_table.h"
@@ -6,17 +8,18 @@
 #include "items/inventory.h"
 #include "shop/iap_control.h"
 #include "state/game_control.h"
+#include "state/int_to_text.h"
 
-// The need text's colour tells whether the buttons answer.
-void wake_level_up_buttons(int bottles) {
+int next_level_price() {
+    constexpr int not_for_sale = std::numeric_limits<int>::max();
+    return read_int(Game_Control::GC->Text_Need_Bootle->text).value_or(not_for_sale);
+}
+
+void wake_level_up_buttons(bool awake) {
     const Game_Control& menu = *Game_Control::GC;
-    const bool enough = bottles >= read_int(menu.Text_Need_Bootle->text).value_or(0);
-    Colour& colour = menu.Text_Need_Bootle->colour;
-    if (colour != (enough ? menu.color_red : white)) return;
-    colour = enough ? white : menu.color_red;
-    menu.Button_LvlUp_Unit->picture = enough ? menu.Button_green : menu.Button_gray;
-    menu.Button_LvlUp_Unit_Fast->picture = enough ? menu.Button_blue : menu.Button_gray;
-    menu.Button_LvlUp_Unit->takes_touches = menu.Button_LvlUp_Unit_Fast->takes_touches = enough;
+    menu.Text_Need_Bootle->colour = awake ? white : menu.color_red;
+    enable(menu.Button_LvlUp_Unit, awake, menu.Button_green, menu.Button_gray);
+    enable(menu.Button_LvlUp_Unit_Fast, awake, menu.Button_blue, menu.Button_gray);
 }
 
 void Unit::CheckHowManyBottleNeed(int _level, bool _is_preview_upgrade) {
@@ -32,7 +35,7 @@ void Unit::CheckHowManyBottleNeed(int _level, bool _is_preview_upgrade) {
         menu.Text_Unit_Exp->text = formatted("{0}/{1}", gained, whole);
         menu.Text_Need_Bootle->text = std::to_string(whole - gained);
     }
-    wake_level_up_buttons(Inventory::Inv->Exp_heroes_bottle);
+    wake_level_up_buttons(Inventory::Inv->Exp_heroes_bottle >= next_level_price());
 }
 
 void show_level(Unit& hero) {
@@ -51,4 +54,5 @@ void show_level(Unit& hero) {
         hero.CheckHowManyBottleNeed(hero.Level, false);
     }
     menu.Text_Info_level_unit->text = formatted("{0}/{1}", hero.Level, hero.MaxLevel);
+    menu.Text_Exp_h_heroesInfo->text = "/ " + IntToText::CheckNumber(Inventory::Inv->Exp_heroes_bottle, true);
 }

@@ -4,7 +4,6 @@
 #include "heroes/level_up.h"
 #include "heroes/shown_stats.h"
 #include "items/collection.h"
-#include "items/inventory.h"
 #include "load/load_data.h"
 #include "load/send_data.h"
 #include "load/take_fields.h"
@@ -24,12 +23,6 @@ struct HeroesLocked {
     }
 };
 
-Task<Reply> send_levels(Ref<Unit> hero) {
-    return post(
-        ServerUrls::StatSetUrl,
-        session_form("m_UpgradeHero").add("Unit_ID", hero->Unit_ID).add("LvlUp", Game_Control::GC->HowManyLvlUp));
-}
-
 // The stats of the level that he really has, and on the panel in place of what was promised.
 void show_real_level(Ref<Unit> hero) {
     const Game_Control& menu = *Game_Control::GC;
@@ -39,7 +32,6 @@ void show_real_level(Ref<Unit> hero) {
     if (hero != selected) return;
     show_stats(shown_stats(*hero));
     menu.Text_Info_Unit_Power->text = IntToText::CheckNumber(hero->power);
-    menu.Text_Exp_h_heroesInfo->text = "/ " + IntToText::CheckNumber(Inventory::Inv->Exp_heroes_bottle, true);
     show_level(*hero);
 }
 
@@ -50,16 +42,22 @@ void sort_roster(Game_Control& menu) {
     put_cards_first(menu.List_Units_ForFastSwitch);
 }
 
-// False: the answer can't be read.
-bool take_levels(Ref<Unit> hero, const std::string& answer) {
-    Game_Control& menu = *Game_Control::GC;
+struct Levelled {
     int bottles = 0, level = 0, exp = 0;
-    if (!take_fields(split(answer, mark::dash), {{0, bottles}, {1, level}, {2, exp}})) return false;
+};
 
-    LoadData::LD->GetInventory("Exp_h—" + std::to_string(bottles), false);
-    hero->Level = std::min(level, hero->MaxLevel);
+std::optional<Levelled> read_levels(const std::string& answer) {
+    Levelled now;
+    if (!take_fields(split(answer, mark::dash), {{0, now.bottles}, {1, now.level}, {2, now.exp}})) return {};
+    return now;
+}
+
+void take_levels(Ref<Unit> hero, const Levelled& now) {
+    Game_Control& menu = *Game_Control::GC;
+    LoadData::LD->GetInventory("Exp_h—" + std::to_string(now.bottles), false);
+    hero->Level = std::min(now.level, hero->MaxLevel);
     hero->Text_Level->text = std::to_string(hero->Level);
-    hero->Exp = exp;
+    hero->Exp = now.exp;
     show_real_level(hero);
     sort_roster(menu);
     menu.PowerFormation();
@@ -72,21 +70,33 @@ bool take_levels(Ref<Unit> hero, const std::string& answer) {
     menu.QuestCheckAchievementSort();
     Story::move_on({{12, 13}});
     if (hero->Level == hero->MaxLevel) Story::move_on({{34, 35}});
-    return true;
 }
 
-}  // namespace
-
-Task<> SendData::UpgradeHeroes() {
+Task<> send_levels(bool all_at_once) {
     Game_Control& menu = *Game_Control::GC;
     Blocked blocked;
     HeroesLocked locked;
     const Ref<Unit> hero = menu.levelled_hero;
-    const Reply reply = co_await send_levels(hero);
-    if (!reply.arrived) co_return;
-    if (!reply || !take_levels(hero, reply.text)) show_real_level(hero);
+    const Reply reply =
+        co_await post(ServerUrls::StatSetUrl,
+                      session_form("m_UpgradeHero").add("Unit_ID", hero->Unit_ID).add("LvlUp", menu.HowManyLvlUp));
+    // Levels that got lost on their way stay bought, and another press sends them again.
+    if (!reply.arrived) co_return wake_level_up_buttons(true);
+
+    const auto now = read_levels(reply.text);
+    if (now && all_at_once) menu.ShowEffectLvlUpHeroes();  // the held button has shown each level
+    if (now) {
+        take_levels(hero, *now);
+    } else {
+        show_real_level(hero);
+    }
     menu.HowManyLvlUp = 0;
 }
+
+}  // namespace
+
+Task<> SendData::UpgradeHeroes() { return send_levels(false); }
+Task<> SendData::FastUpgradeHeroRequest() { return send_levels(true); }
 
 // All levels that the bottles pay for.
 void SendData::StartFastLvlUp() {
@@ -98,18 +108,6 @@ void SendData::StartFastLvlUp() {
     begin_level_up(hero);
     while (buy_level(hero)) {}
     if (menu.HowManyLvlUp > 0) start(FastUpgradeHeroRequest());
-}
-
-Task<> SendData::FastUpgradeHeroRequest() {
-    Game_Control& menu = *Game_Control::GC;
-    Blocked blocked;
-    HeroesLocked locked;
-    const Ref<Unit> hero = menu.levelled_hero;
-    const Reply reply = co_await send_levels(hero);
-    if (!reply) co_return;
-    menu.ShowEffectLvlUpHeroes();
-    take_levels(hero, reply.text);
-    menu.HowManyLvlUp = 0;
 }
 
 OPERATIONS(SendData, StartFastLvlUp)

@@ -3,6 +3,7 @@
 #include "engine/clips.h"
 #include "engine/words.h"
 #include "panel_stage.h"
+#include "passives/passive_text.h"
 #include "ui/control_panel.h"
 
 namespace {
@@ -71,6 +72,33 @@ TEST_F(HeroPanelTest, AnOpenEquipmentTabStaysOpen) {
         EXPECT_EQ(menu.Panel_Info_left->shown(), tab == 3);
         menu.SwitchInfoHeroes(1);
     }
+}
+
+TEST_F(HeroPanelTest, OnlyFinalFormsHaveSkins) {
+    for (auto [grade, skins] : {std::pair(5, false), {6, true}, {12, true}}) {
+        stage.hero({.grade = grade}).OpenPanelUnit();
+        EXPECT_EQ(menu.Button_Skins->shown() && menu.Button_Skins_2->shown() && menu.Button_Skins_3->shown(), skins);
+    }
+}
+
+TEST_F(HeroPanelTest, TheTreeTellsWhatAFormWouldBe) {
+    Unit& angel = stage.hero({.type = 2, .grade = 13});  // five red stars: form 7 by way of 1 and 4
+    angel.OpenPanelUnit();
+    menu.SwitchInfoHeroes(3);
+    const auto place = [&](int form) { return menu.AllUnits_Evol[2]->Need_Evol_Unit[form]->get<EvolutionLinks>(); };
+    EXPECT_EQ(angel.lit_evol_line_count, 3);
+    EXPECT_EQ(place(3)->Full_Image_Unit_Evolution->material, menu.Grayscale);
+    EXPECT_EQ(place(4)->Full_Image_Unit_Evolution->material, "");
+
+    place(3)->OpenFusionPanel();
+    EXPECT_EQ(menu.Text_Name_Unit_Evol->text, localized("name_Angel_3a"));
+    EXPECT_EQ(menu.Full_Image_Unit_Fuse->picture, Picture("Angel_3a"));
+    EXPECT_EQ(menu.Text_level_evol_info_1->text, localized("MaxStatEvol", 60));
+
+    const std::string passives = menu.AllUnits_Evol[2]->Passive[7];
+    menu.Evolution_Unit_5->OpenFusionPanel();
+    EXPECT_EQ(menu.Text_Name_Unit_Evol->text, localized("name_Angel_4b"));
+    EXPECT_EQ(menu.Evolution_Unit_5->Pas_type[0], read_passives(passives)[0].type);
 }
 
 TEST_F(HeroPanelTest, ShowsMasteryOfTheType) {
@@ -175,6 +203,14 @@ TEST_F(Browsing, WaitsForPendingLevelsAndTheTutorial) {
     Story::TutorialStep = 34;
     menu.NextUnitInfo();
     EXPECT_EQ(selected(), 0);
+}
+
+TEST_F(Browsing, WaitsForAClosingPanel) {
+    heroes[0]->OpenPanelUnit();
+    Control_Panel::is_anim = true;
+    menu.NextUnitInfo();
+    EXPECT_FALSE(menu.Full_Image_Unit_anim->playing());
+    Control_Panel::is_anim = false;
 }
 
 TEST_F(Browsing, ALockIsRememberedOnThisDevice) {

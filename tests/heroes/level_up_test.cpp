@@ -140,6 +140,29 @@ TEST_F(LevelUp, ARefusalTakesThePreviewBack) {
     }
 }
 
+TEST_F(LevelUp, ARefusalEndsTheFastButtonsBatchToo) {
+    const std::string health = menu.Text_Info_Unit_HP->text;
+    for (const char* answer : {"Error: 003", "no number"}) {
+        stage.network.queue(answer);
+        SendData::SD->StartFastLvlUp();
+        stage.run(0.1f);
+        EXPECT_EQ(menu.Text_Info_Unit_HP->text, health);
+        EXPECT_EQ(menu.Text_Need_Bootle->text, "150");
+        EXPECT_TRUE(menu.Button_LvlUp_Unit->takes_touches);
+        EXPECT_EQ(menu.HowManyLvlUp, 0);
+    }
+}
+
+TEST_F(LevelUp, LostLevelsCanBeSentAgainWithoutABottleLeft) {
+    bag.Exp_heroes_bottle = 150;
+    for (std::size_t request : {0, 1}) {
+        EXPECT_TRUE(menu.Button_LvlUp_Unit->takes_touches);
+        press_for(0.1f);
+        stage.run(1.1f);
+        EXPECT_EQ(sent(request), "1234 +1");
+    }
+}
+
 TEST_F(LevelUp, TheFastButtonBuysAllAtOnce) {
     stage.network.queue("50—7—1000");
     SendData::SD->StartFastLvlUp();

@@ -26,7 +26,8 @@ struct PanelStage : Loading {
             for (int i = 0; i < 6; ++i) (*slots)[i]->ArtefactType = i + 1;
         }
         Mastery_Control::MC->All_Slots_Mastery = several<Slot_Mastery>(6);
-        menu.Evolution_place = add<EvolutionLinks>()->node();
+        menu.Evolution_place = root->add_child();  // can be copied: all its nodes lie in it
+        fill(*menu.Evolution_place->add<EvolutionLinks>(), *menu.Evolution_place->add_child());
         menu.Evolution_Unit_5 = add<EvolutionLinks>();
         menu.Panel_Artefacts_Info->add<Control_Panel>()->Target = menu.Panel_Artefacts_Info;
         menu.color_red = {1, 0, 0};

@@ -110,7 +110,8 @@ Task<> LoadData::GetAchievenemntQuestLoad() {
 Task<> LoadData::GetAchievenemntQuest() {
     Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_getAchievementQuest"));
     if (!reply) co_return;
-    Game_Control::GC->Scroll_AchievementQuest->show();
+    constexpr int achievements = 2;  // unless another tab was opened meanwhile
+    if (Game_Control::SelectedQuestType == achievements) Game_Control::GC->Scroll_AchievementQuest->show();
     GetAchievement(reply.text);
 }
 

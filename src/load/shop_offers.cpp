@@ -12,13 +12,12 @@
 namespace {
 
 void show_crystal_packs(const std::array<bool, 6>& bought) {
-    auto& shop = *IAP_Control::IAPC;
-    if (bought[0]) shop.DisableFirstPurchaseCrystal1();
-    if (bought[1]) shop.DisableFirstPurchaseCrystal2();
-    if (bought[2]) shop.DisableFirstPurchaseCrystal3();
-    if (bought[3]) shop.DisableFirstPurchaseCrystal4();
-    if (bought[4]) shop.DisableFirstPurchaseCrystal5();
-    if (bought[5]) shop.DisableFirstPurchaseCrystal6();
+    using Shop = IAP_Control;
+    constexpr void (Shop::*use_up_doubling[])() = {
+        &Shop::DisableFirstPurchaseCrystal1, &Shop::DisableFirstPurchaseCrystal2, &Shop::DisableFirstPurchaseCrystal3,
+        &Shop::DisableFirstPurchaseCrystal4, &Shop::DisableFirstPurchaseCrystal5, &Shop::DisableFirstPurchaseCrystal6};
+    for (int i = 0; i < 6; ++i)
+        if (bought[i]) ((*Shop::IAPC).*use_up_doubling[i])();
 }
 
 void show_month_cards(int basic_days, int premium_days) {

@@ -51,20 +51,16 @@ void apply(const SkinRecord& skin) {
 }
 
 bool read_offers(std::string_view list) {
+    std::array<int, 12> fields;
+    if (!take_fields(split(list, mark::dash), {{0, fields}})) return false;
     Skin_Control& sale = *Skin_Control::SC;
-    auto &type = sale.Sale_type, &grade = sale.Sale_grade, &number = sale.Sale_Number, &sold = sale.Sale_Sold;
-    return take_fields(split(list, mark::dash), {{0, type[0]},
-                                                 {1, grade[0]},
-                                                 {2, number[0]},
-                                                 {3, sold[0]},  //
-                                                 {4, type[1]},
-                                                 {5, grade[1]},
-                                                 {6, number[1]},
-                                                 {7, sold[1]},  //
-                                                 {8, type[2]},
-                                                 {9, grade[2]},
-                                                 {10, number[2]},
-                                                 {11, sold[2]}});
+    for (int i = 0; i < 3; ++i) {
+        sale.Sale_type[i] = fields[4 * i];
+        sale.Sale_grade[i] = fields[4 * i + 1];
+        sale.Sale_Number[i] = fields[4 * i + 2];
+        sale.Sale_Sold[i] = fields[4 * i + 3];
+    }
+    return true;
 }
 
 bool read_answer(const std::string& answer) {

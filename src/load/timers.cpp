@@ -17,19 +17,11 @@ namespace {
 void show_dungeon() {
     auto& dungeon = *DungeonControl::DC;
     const auto& menu = *Game_Control::GC;
-    const bool has_lamp = dungeon.Dungeon_Try >= 1;
-    const std::string lamps = std::to_string(dungeon.Dungeon_Try);
-    dungeon.Text_count_lamp_root->text = lamps + "/10";
-    dungeon.Text_count_lamp_preview->text = lamps + "/1";
-    enable(dungeon.Button_AfkEnable, has_lamp, menu.Button_blue, menu.Button_gray);
-    dungeon.Light_lamp_root->image_on = has_lamp;
-    dungeon.texture_lamp_root->picture = dungeon.texture_lamp_preview->picture =
-        has_lamp ? dungeon.lamp_on : dungeon.lamp_off;
+    dungeon.show_lamps();
     if (dungeon.time_dungeon_afk_max && dungeon.time_dungeon_afk >= dungeon.idle_cap()) {
         menu.Red_Point_Adventure->show();
         menu.Red_Point_Mine->show();
     }
-    dungeon.ButtonRootPurchaseColor();
 }
 
 void show_boss() {

@@ -1,14 +1,46 @@
 #include "modes/dungeon_control.h"
 
+#include "engine/dates.h"
+#include "engine/numbers.h"
 #include "modes/dungeon_camera_controller.h"
+#include "social/guild_skill_tree.h"
 #include "state/game_control.h"
 
-// Counts the time away and the time to the next lamp.
-void DungeonControl::TimerCheck() {}
+constexpr int most_lamps = 10;
 
-// Lamps are for sale while fewer than ten are held. With all ten no time is gathered toward the next.
+void DungeonControl::TimerCheck() {
+    gather_income();
+    gather_lamps();
+}
+
+void DungeonControl::gather_lamps() {
+    if (Dungeon_Try >= most_lamps) return Text_time_newLamp->text.clear();
+    constexpr int faster_lamps = 14;
+    const float period = 3600 - 2.88f * static_cast<float>(own_guild_skill(faster_lamps));
+    TimeRestore += game_clock.unscaled_delta;
+    const TimeSpan left = time_span(period - TimeRestore);
+    Text_time_newLamp->text = formatted("{0:#00}:{1:#00}", left.minutes, left.seconds);
+    if (TimeRestore < period) return;
+    Dungeon_Try += to_int(TimeRestore / period);
+    TimeRestore = std::fmod(TimeRestore, period);
+    show_lamps();
+}
+
+void DungeonControl::show_lamps() {
+    const auto& menu = *Game_Control::GC;
+    const bool any = Dungeon_Try >= 1;
+    const std::string count = std::to_string(Dungeon_Try);
+    Text_count_lamp_root->text = count + "/" + std::to_string(most_lamps);
+    Text_count_lamp_preview->text = count + "/1";
+    enable(Button_AfkEnable, any, menu.Button_blue, menu.Button_gray);
+    Light_lamp_root->image_on = any;
+    texture_lamp_root->picture = texture_lamp_preview->picture = any ? lamp_on : lamp_off;
+    ButtonRootPurchaseColor();
+}
+
+// Lamps are for sale while there is room for them. Without it no time is gathered toward the next.
 void DungeonControl::ButtonRootPurchaseColor() {
-    const bool room = Dungeon_Try < 10;
+    const bool room = Dungeon_Try < most_lamps;
     const auto& menu = *Game_Control::GC;
     enable(menu.Button_PurchaseLamp, room, menu.Button_blue, menu.Button_gray);
     Button_PurchaseLampRoot->takes_touches = room;
@@ -24,6 +56,6 @@ void DungeonControl::VisualGetRewardGem() {}
 
 void DungeonCameraController::ResetCameraState() {}
 
-MEMBERS(DungeonControl, lamp_on, lamp_off, Plus_Button_color, Plus_Button_black, CollectGemMat)
+MEMBERS(DungeonControl, CollectGemMat)
 OPERATIONS(DungeonControl, SelectEnemyDung)
 MEMBERS(DungeonCameraController, minSize, maxSize)

@@ -41,22 +41,26 @@ public:
     int value_gold_afk = 0, value_step_gold_afk = 0, value_crystal_afk = 0, value_step_crystal_afk = 0;
     int value_bottle_exp_afk = 0, value_step_bottle_exp_afk = 0, value_souls_afk = 0, value_step_souls_afk = 0;
     int value_key_afk = 0, value_step_key_afk = 0, value_ingot_afk = 0, value_step_ingot_afk = 0;
-    int total_afk_income_gold = 0, total_afk_income_exp_h = 0;
+    // What that makes: gold and experience a minute, keys a day, all else an hour.
+    int total_afk_income_gold = 0, total_afk_income_crystal = 0, total_afk_income_exp_h = 0;
+    int total_afk_income_soul = 0, total_afk_income_key = 0, total_afk_income_ingot = 0;
 
     std::vector<Ref<Slot>> Dungeon_enemy_slot;
     Ref<Control_Panel> Button_Close_Dungeon_PurchaseLamp;
 
-    Picture lamp_on, lamp_off;
-    Picture Plus_Button_color, Plus_Button_black;  // lamps can be bought, or not
-    std::string CollectGemMat;                     // the material of a gem that can be collected
+    Picture lamp_on{"lamp_on"}, lamp_off{"lamp_off"};
+    Picture Plus_Button_color{"Button_green"}, Plus_Button_black{"Button_gray"};  // lamps can be bought, or not
+    std::string CollectGemMat;  // the material of a gem that can be collected
 
     SCENE_NODES(Canvas_Underground, Canvas_Underground_Interface, Canvas_Coordinate_Dungeon, Grid_Dungeon,
                 DungeonCameraGrid,  // carries the DungeonCameraController
                 Panel_Select_Level_Dungeon, Button_Select_Hero_Dungeon, Text_unableToAttack, Panel_Auto_Info,
-                Text_timer_afk_reward, ButtonGetAuto, icon_getdung, Button_AfkEnable, Text_count_lamp_root,
-                Text_count_lamp_preview, Text_time_newLamp, Light_lamp_root, texture_lamp_root, texture_lamp_preview,
-                Button_PurchaseLampRoot, Image_PurchaseLampRoot, Text_DungTryCost, icon_rewardGem,
-                Text_Gem_info_collect_1, Text_Gem_info_collect_2, Text_Gem_info_collect_3, Text_Gem_info_collect_4)
+                Text_formula_basic_info, Text_gold_dung_basic, Text_crystal_dung_basic, Text_exp_h_dung_basic,
+                Text_souls_dung_basic, Text_key_dung_basic, Text_ingot_dung_basic, Text_timer_afk_reward, ButtonGetAuto,
+                icon_getdung, Button_AfkEnable, Text_count_lamp_root, Text_count_lamp_preview, Text_time_newLamp,
+                Light_lamp_root, texture_lamp_root, texture_lamp_preview, Button_PurchaseLampRoot,
+                Image_PurchaseLampRoot, Text_DungTryCost, icon_rewardGem, Text_Gem_info_collect_1,
+                Text_Gem_info_collect_2, Text_Gem_info_collect_3, Text_Gem_info_collect_4)
 
     // Each reads its part of the server's text.
     void BuildDungeonTilemap(const std::string& dataLoad);
@@ -65,11 +69,20 @@ public:
     void DungeonTimeAfkCheck(const std::string& dataLoad);
 
     float idle_cap() const;  // the seconds away that count at most; a guild skill adds to them
-    void TimerCheck();       // in every frame, also while the dungeon isn't shown
+    void StartCalculationReward();
+    void CalculationReward();
+    void TimerCheck();  // in every frame, also while the dungeon isn't shown
+    void show_lamps();
     void ButtonRootPurchaseColor();
     void SelectEnemyDung();
     void VisualGetRewardGem();
 
 protected:
     void wake() override { DC = this; }
+    void step() override { TimerCheck(); }
+
+private:
+    void gather_income();
+    void gather_lamps();
+    void show_idle_time();
 };

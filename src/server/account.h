@@ -90,6 +90,12 @@ struct Person {
     bool operator==(const Person&) const = default;
 };
 
+struct Invited {
+    Person person;
+    int seconds_away = 0, progress = 0;
+    bool operator==(const Invited&) const = default;
+};
+
 struct Arena {
     int points = 0, rank = 0, rank_crystals = 0, place = 0, place_crystals = 0, tries = 0;
     std::array<int, 4> rank_bonuses{};  // percent of health, damage, armour and speed
@@ -192,6 +198,7 @@ struct Account {
     GiftTrack week_gift, daily_gift;
     std::vector<Letter> letters;
     std::vector<Person> blocked;
+    std::vector<Invited> invited;
     std::array<int, 24> guild_skills{}, own_skills{};
     bool free_skill_taken = false;
     Arena arena;

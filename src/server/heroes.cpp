@@ -20,7 +20,8 @@ std::string level_up(Account& account, const Fields& fields) {
         const int reached = experience_for(hero, level);
         pay(account.items["Exp_h"], std::max(0, reached - hero.exp));
         hero.exp = std::max(hero.exp, reached);
-        hero.level = level;
+        constexpr size_t levels_gained = 5;
+        count_quest(account, levels_gained, level - std::exchange(hero.level, level));
     }
     return join(account.items["Exp_h"], hero.level, hero.exp);
 }
@@ -45,6 +46,8 @@ std::string summon_card(Account& account, const Fields& fields) {
     give_basic_stats(hero);
     account.hero_cards.erase(card);
     account.heroes.push_back(hero);
+    constexpr size_t heroes_summoned = 1;
+    count_achievement(account, heroes_summoned, 1);
     return join(hero.id, hero.type, hero.grade, hero.gold, hero.hp, hero.damage, hero.defense, hero.speed,
                 hero.accuracy, 0) +
            "‗";

@@ -80,9 +80,13 @@ std::string upgrade(Account& account, const Fields& fields) {
     if (artefact.upgrade >= highest) throw not_possible;
     const int price = tables.at("artefact_upgrade_cost").at(artefact.upgrade);
     pay(account.gold, price * (1000 - account.own_skills[8]) / 1000);
+    constexpr size_t upgrades_tried = 8, green_upgraded = 5;
+    count_quest(account, upgrades_tried, 1);
     if (dice(1, 100) > tables.at("artefact_upgrade_chance").at(artefact.upgrade).get<int>())
         return join(account.gold, artefact.upgrade);
     ++artefact.upgrade;
+    if (artefact.rarity >= 2 && artefact.rarity <= 4)
+        count_achievement(account, green_upgraded + artefact.rarity - 2, 1);
     if (artefact.upgrade % 4 != 0 || artefact.upgrade / 4 > most_bonuses[artefact.rarity - 1])
         return join(account.gold, artefact.upgrade);
     artefact.bonuses.resize(artefact.upgrade / 4);

@@ -84,6 +84,10 @@ Account& session_account(World& world, Fields& fields);
 // Takes the price out of a purse, or refuses.
 void pay(int& purse, int price);
 
+// What the player does counts for a quest of the day and of the week, or for an achievement, by its place in the list.
+void count_quest(Account& account, size_t quest, int done);
+void count_achievement(Account& account, size_t achievement, int done);
+
 void add_letter(Account& account, int64_t now, const std::string& theme);
 
 inline int64_t day_number(int64_t now) { return now / 86400; }

@@ -69,6 +69,8 @@ std::string buy_keys(Account& account, const Fields& fields) {
     const int price = count * table("summoning")[4 * chest];
     int& purse = chest == 0 ? account.hearts : account.crystals;
     pay(purse, price);
+    constexpr size_t crystals_spent = 9;
+    if (chest > 0) count_achievement(account, crystals_spent, price);
     const std::string keys = "Key" + std::to_string(chest + 1);
     return join(purse, keys, account.items[keys] += count, chest == 0 ? 0 : price);
 }
@@ -83,14 +85,29 @@ std::string daily_keys(Account& account, const Fields& fields) {
     return "1";
 }
 
-// Nobody was invited yet: no reward taken, six empty rows.
-std::string invitations(Account&, const Fields&) { return join(std::array<int, 43>{}, std::array<int, 6 * 9>{}); }
+// No reward was taken yet. Then the six players whom one can invite, with 0 for an empty place.
+std::string invitations(Account& account, const Fields&) {
+    return join(std::array<int, 43>{}, join_rows(padded(account.invited, 6), [](const Invited& invited) {
+                    const Person& person = invited.person;
+                    return join(person.id, person.name, person.level, person.avatar, person.server, person.frame,
+                                person.reputation, invited.seconds_away, invited.progress);
+                }));
+}
 
 }  // namespace
 
 void pay(int& purse, int price) {
     if (purse < price) throw too_expensive;
     purse -= price;
+}
+
+void count_quest(Account& account, size_t quest, int done) {
+    for (auto* quests : {&account.daily_quests, &account.weekly_quests})
+        if (quest < quests->size()) (*quests)[quest].progress += done;
+}
+
+void count_achievement(Account& account, size_t achievement, int done) {
+    if (achievement < account.achievements.size()) account.achievements[achievement].progress += done;
 }
 
 void add_letter(Account& account, int64_t now, const std::string& theme) {
@@ -104,6 +121,11 @@ void begin_day(Account& account, int64_t now) {
     const auto begin_anew = [](std::vector<Quest>& quests) {
         for (Quest& quest : quests) quest.progress = 0, quest.taken = false;
     };
+    constexpr size_t days_in_a_row = 24;
+    if (days_in_a_row < account.achievements.size()) {
+        int& streak = account.achievements[days_in_a_row].progress;
+        streak = passed > 1 ? 1 : streak + 1;
+    }
     begin_anew(account.daily_quests);
     if ((account.day + 3) % 7 + 1 == 7) begin_anew(account.weekly_quests);
     for (GiftTrack* gift : {&account.week_gift, &account.daily_gift})

@@ -30,6 +30,7 @@ FIELDS(Quest, progress, target, reward, count, taken)
 FIELDS(Achievement, progress, target, rewards)
 FIELDS(Letter, time, read, received, theme, gift)
 FIELDS(Person, id, name, level, avatar, server, frame, reputation)
+FIELDS(Invited, person, seconds_away, progress)
 FIELDS(Arena, points, rank, rank_crystals, place, place_crystals, tries, rank_bonuses, rank_taken)
 FIELDS(Cell, column, depth, zone, cleared, lit, enemy, enemy_grade, wall, power)
 FIELDS(Dungeon, cells, idle_since, idle_length, idle_gold, idle_exp, lamps, lamps_bought)
@@ -46,7 +47,7 @@ FIELDS(Account, server, id, level, exp, gold, crystals, hero_places, frame, name
        items, heroes, hero_cards, leaders, formations, artefacts, special_artefacts, mastery, skins, skin_offers,
        artefact_collection, hero_collection, gem_collection, campaign, elite_campaign, star_rewards, elite_star_rewards,
        daily_quests, weekly_quests, achievements, summon_gifts, summon_cycles, week_gift, daily_gift, letters, blocked,
-       guild_skills, own_skills, free_skill_taken, arena, dungeon, boss, labyrinth, shop, vip, battle)
+       invited, guild_skills, own_skills, free_skill_taken, arena, dungeon, boss, labyrinth, shop, vip, battle)
 FIELDS(Player, token, session, mail, password_hash, reset_code, blocked, accounts)
 FIELDS(World, last_id, players)
 #undef FIELDS

@@ -2,13 +2,15 @@
 
 #include "battle/campaing_level.h"
 #include "battle/reward_stars.h"
+#include "engine/numbers.h"
+#include "engine/text.h"
 #include "load/load_data.h"
-#include "load/take_fields.h"
 #include "net/server_urls.h"
 #include "social/friend_info.h"
 #include "social/player_look.h"
 #include "social/select_avatar.h"
 #include "state/game_control.h"
+#include "ui/control_panel.h"
 #include "ui/switch_button.h"
 
 MEMBERS(Referal_control, My_Refs, Empty_Refs, reward_slot_1, reward_slot_2, reward_slot_3, reward_slot_4, reward_slot_5,
@@ -36,17 +38,21 @@ struct Invited {
     std::string_view name, avatar, frame;
 };
 
+// Each keeps his place, whatever is wrong with the rest of his record: his rewards stand beside it.
 std::vector<Invited> read_invited(const Fields& fields) {
     std::vector<Invited> all;
     for (const Fields& record : records(fields, fields_of_player, first_player)) {
-        Invited one{.name = record[1], .avatar = record[3], .frame = record[5]};
-        if (take_fields(record, {{0, one.id},
-                                 {2, one.level},
-                                 {4, one.server},
-                                 {6, one.reputation},
-                                 {7, one.seconds_away},
-                                 {8, one.progress}}))
-            all.push_back(one);
+        if (record[0].empty()) continue;
+        auto number = [&](int field) { return read_int(record[field]).value_or(0); };
+        all.push_back({.id = number(0),
+                       .level = number(2),
+                       .server = number(4),
+                       .reputation = number(6),
+                       .seconds_away = number(7),
+                       .progress = number(8),
+                       .name = record[1],
+                       .avatar = record[3],
+                       .frame = record[5]});
     }
     return all;
 }
@@ -148,6 +154,24 @@ void Referal_control::CheckRedCircle() {
     Red_Point_Referral_root->show(Red_Point_Ref_1->shown() || Red_Point_Ref_2->shown() ||
                                   (Button_left_ref_3->shown() && Red_Point_Ref_3->shown()));
 }
+
+// Three invited players on each of the first two tabs; on the third, who invited the player.
+void SwitchButton::SwitchRef() {
+    if (PrevSelectedRef == this) return;
+    take_over_from(PrevSelectedRef);
+    const auto& panel = *Referal_control::RF;
+    mark_tab(panel.Selected_Ref, node());
+    const bool locked = ValueSwitch == 2 && !panel.reward_final_1, inviter = ValueSwitch == 3;
+    panel.Text_ref_bottom->show(!locked && !inviter);
+    panel.Text_ref_bottom_block_2window->show(locked);
+    panel.Text_ref_bottom_enterCode->show(inviter && Referal_control::MyFatherRefer.empty());
+}
+
+// Some players can't have an inviter any more.
+[[maybe_unused]] static const auto& preparation = panel_preparations()["Panel_Referal"] = [](Control_Panel&) {
+    Referal_control::RF->Button_left_ref_3->show(Referal_control::MyFatherRefer != "0");
+    return true;
+};
 
 static Form check_form(bool check_reward) {
     return session_form("m_checkRef").add("CheckReward", check_reward ? "True" : "False");

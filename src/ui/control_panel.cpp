@@ -48,6 +48,11 @@ std::map<std::string, PanelPreparation>& panel_preparations() {
     return preparations;
 }
 
+std::map<std::string, std::function<void()>>& panel_endings() {
+    static std::map<std::string, std::function<void()>> endings;
+    return endings;
+}
+
 void Control_Panel::OpenPanel() {
     if (ignores_presses()) return;
     auto preparation = panel_preparations().find(Target->name);
@@ -95,13 +100,19 @@ void Control_Panel::LateClosePanel() {
     } else {
         Target->hide();
     }
-    DisableCanvas->canvas_on = false;
+    end();
 }
 
 void Control_Panel::JustClose() {
     if (ignores_presses()) return;
     Target->hide();
+    end();
+}
+
+void Control_Panel::end() {
     DisableCanvas->canvas_on = false;
+    const auto ending = panel_endings().find(Target->name);
+    if (ending != panel_endings().end()) ending->second();
 }
 
 // Back to the panel of the hero that has evolved.

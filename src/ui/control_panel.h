@@ -34,9 +34,12 @@ public:
 
 private:
     void place_panel();
+    void end();
 };
 
 // What is done before a panel opens, by the panel's name. False: it stays closed.
 //   panel_preparations()["Panel_Arena"] = prepare_arena;
 using PanelPreparation = std::function<bool(Control_Panel& button)>;
 std::map<std::string, PanelPreparation>& panel_preparations();
+// What is done when a panel has closed, by the panel's name.
+std::map<std::string, std::function<void()>>& panel_endings();

@@ -28,8 +28,6 @@ void SwitchButton::take_over_from(Ref<SwitchButton>& selected) {
 
 void SwitchButton::SwitchGuildFolder() { take_over_from(PrevSelectedGuild); }
 
-void SwitchButton::SwitchRef() { take_over_from(PrevSelectedRef); }
-
 // Friends, or friendships offered to the player or by the player.
 void SwitchButton::ButtonClick_FriendList(int) { CurrentFriendSwitchButton = this; }
 

@@ -63,6 +63,40 @@ TEST_F(DungeonTest, TimeAwayIsCapped) {
     EXPECT_EQ(dungeon.time_dungeon_afk_max, 28800);
 }
 
+TEST_F(DungeonTest, EarnsMoreTheDeeperItIs) {
+    for (auto [depth, income] : std::map<int, const char*>{{0, "9/m"}, {1, "10/m"}, {21, "20/m"}}) {
+        dungeon.value_gold_afk = 10;
+        dungeon.value_step_gold_afk = 5;
+        dungeon.max_height = depth;
+        dungeon.CalculationReward();
+        EXPECT_EQ(dungeon.Text_gold_dung_basic->text, income);
+    }
+}
+
+TEST_F(DungeonTest, TimeAndLampsAreGatheredUntilTheyAreFull) {
+    menu.Red_Point_Mine->hide();
+    dungeon.time_dungeon_afk_max = 100;
+    dungeon.time_dungeon_afk = 98;
+    dungeon.Dungeon_Try = 8;
+    dungeon.TimeRestore = 3599;
+    dungeon._showTimerAfk = true;
+    dungeon.ButtonGetAuto->material = "Grayscale";
+    stage.run(1.5f);
+    EXPECT_EQ(dungeon.Text_timer_afk_reward->text, "00:01:39");
+    EXPECT_EQ(dungeon.ButtonGetAuto->material, "");
+    EXPECT_EQ(dungeon.Text_count_lamp_root->text, "9/10");
+    EXPECT_EQ(dungeon.Text_time_newLamp->text.substr(0, 2), "59");
+    EXPECT_FALSE(menu.Red_Point_Mine->shown());
+
+    dungeon.TimeRestore = 3599;
+    stage.run(1.5f);
+    EXPECT_EQ(dungeon.time_dungeon_afk, 100);
+    EXPECT_NE(dungeon.Text_timer_afk_reward->colour, white);
+    EXPECT_TRUE(menu.Red_Point_Mine->shown());
+    EXPECT_EQ(dungeon.Text_count_lamp_root->text, "10/10");
+    EXPECT_EQ(dungeon.Text_time_newLamp->text, "");
+}
+
 TEST_F(DungeonTest, HeroesStandWhereTheyWereLeft) {
     menu.All_Player_Units = {stage.add<Unit>(), stage.add<Unit>()};
     menu.All_Player_Units[1]->Unit_ID = 6;
@@ -75,7 +109,7 @@ TEST_F(DungeonTest, HeroesStandWhereTheyWereLeft) {
     EXPECT_TRUE(menu.Button_Start_Dungeon->interactable);
 }
 
-TEST_F(DungeonTest, TheWayInChangesViewAndMusic) {
+TEST_F(DungeonTest, TheWayInAndOutChangesViewAndMusic) {
     auto& music = *stage.add<Music>();
     Music::_Music = true;
     music.Menu_Music_source->sound->clip = music.Dungeon_source->sound->clip = "song";
@@ -93,6 +127,12 @@ TEST_F(DungeonTest, TheWayInChangesViewAndMusic) {
     stage.run(1);
     EXPECT_TRUE(music.Dungeon_source->sound->playing);
     EXPECT_TRUE(music.Menu_Music_source->sound->paused);
+
+    panel_endings().at("Panel_Undeground")();
+    stage.run(1.2f);
+    EXPECT_FALSE(dungeon.Grid_Dungeon->shown() || controller->on() || dungeon._showTimerAfk);
+    EXPECT_TRUE(menu.BlurCamera->camera->on && menu.Background_menu->shown());
+    EXPECT_TRUE(music.Dungeon_source->sound->paused && !music.Menu_Music_source->sound->paused);
 }
 
 }  // namespace

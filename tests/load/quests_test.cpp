@@ -75,6 +75,7 @@ TEST_F(QuestsTest, AchievementsGiveUpToFourRewards) {
 
 TEST_F(QuestsTest, RefreshingShowsTheAchievements) {
     menu.Scroll_AchievementQuest->hide();
+    Game_Control::SelectedQuestType = 2;
     answer = "Error: 009";
     data.M_GetAchievenemntQuest();
     stage.run(0.1f);
@@ -84,6 +85,12 @@ TEST_F(QuestsTest, RefreshingShowsTheAchievements) {
     stage.run(0.1f);
     EXPECT_TRUE(menu.Scroll_AchievementQuest->shown());
     EXPECT_EQ(menu.All_quest_Achievement[0]->Text_slider->text, "1/4");
+
+    menu.Scroll_DailyQuest->hide();
+    data.M_GetAchievenemntQuest();
+    menu.Switch_QuestType(0);  // while the answer is on its way
+    stage.run(0.1f);
+    EXPECT_FALSE(menu.Scroll_AchievementQuest->shown());
 }
 
 TEST_F(QuestsTest, WhatTheFirstQuestsGiveCanBeShown) {

@@ -76,6 +76,7 @@ TEST(Disassembly, TheRarestArtefactStandsLast) {
     EXPECT_EQ(Game_Control::Dis_bonus_art_4, 5);
     EXPECT_EQ(Game_Control::Dis_art6, 60);
     EXPECT_TRUE(load.reads(&LoadData::CheckMarket, ""));
+    EXPECT_TRUE(load.reads(&LoadData::CheckMarket, "—7"));
     EXPECT_FALSE(load.reads(&LoadData::CheckMarket, "1—2—3"));
     EXPECT_EQ(Game_Control::Dis_art1, 10);
 }

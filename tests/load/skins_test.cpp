@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/words.h"
 #include "load/loading.h"
 
 namespace {
@@ -31,7 +32,7 @@ TEST_F(Skins, BoughtOnesCountOnceHoweverOftenTheyAreLoaded) {
     }
 }
 
-TEST_F(Skins, AnOfferIsForSaleOrSold) {
+TEST_F(Skins, AnOfferShowsItsHeroAndIsForSaleOrSold) {
     const Skin_Control& sale = *Skin_Control::SC;
     EXPECT_FALSE(load("1—8—2—0"));
     EXPECT_FALSE(load("┬12—6—1"));
@@ -40,6 +41,10 @@ TEST_F(Skins, AnOfferIsForSaleOrSold) {
     EXPECT_EQ(sale.Sale_Number[1], 2);
     EXPECT_TRUE(sale.Button_Purchase_skin_Akcia_1->shown() && !sale.Galka_Skin_1->shown());
     EXPECT_TRUE(!sale.Button_Purchase_skin_Akcia_2->shown() && sale.Galka_Skin_2->shown());
+    EXPECT_EQ(sale.Sale_Skin_Image[0]->picture, Picture("Assasin_4a_skin_2"));
+    EXPECT_EQ(sale.icon_sale_skin[1]->picture, Picture("a_Succubus_4b_skin_3"));
+    EXPECT_EQ(sale.Text_Skin_Sale_Name[0]->text, localized("name_Assasin_4a"));
+    EXPECT_TRUE(has_words("name_Assasin_4a"));
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "battle/reward_stars.h"
 #include "items/summon_unit.h"
 #include "load/loading.h"
+#include "shop/quest.h"
 
 namespace {
 
@@ -39,6 +40,23 @@ TEST_F(SummonData, FillsPricesChancesAndTheRewardsOfTheCycle) {
     EXPECT_EQ(chests[3]->icon_RewardStars->picture, menu.icon_items[12]);
     EXPECT_EQ(chests[4]->icon_RewardStars->picture, menu.Button_red);
     EXPECT_EQ(chests[4]->Text_NeedStars->text, "7");
+}
+
+TEST_F(SummonData, RewardsOpenWithEveryTwentySummons) {
+    menu.All_quest_Achievement = scene.several<Quest>(5);
+    ASSERT_TRUE(load(costs + "2—500—14—1—0—0—18—3—20—7—1—0—0—0—0—2"));
+    menu.All_quest_Achievement[3]->CurrentValue = 200;
+    menu.All_quest_Achievement[4]->CurrentValue = 43;
+    summon.ChangeTotalSummonValue();
+    EXPECT_EQ(summon.Text_CycleSummonCount->text, "43/60");
+    EXPECT_FLOAT_EQ(summon.Slider_CycleSummon->slider->value(), 0.418f);
+    auto state = [&](int place) {
+        const RewardStars& reward = *summon.RewardCycleSummon[place];
+        return std::array{reward.Galka->shown(), reward.Light_CanGet->shown(), reward.Light_CanGet2->shown()};
+    };
+    EXPECT_EQ(state(0), (std::array{true, false, false}));   // taken
+    EXPECT_EQ(state(1), (std::array{false, false, true}));   // a hero waits
+    EXPECT_EQ(state(2), (std::array{false, false, false}));  // still to come
 }
 
 TEST_F(SummonData, IsTakenAsAWholeOrNotAtAll) {

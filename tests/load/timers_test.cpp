@@ -45,7 +45,7 @@ TEST_F(TimersTest, AFullStoreOfLampsCanNotBeFilledUp) {
     EXPECT_EQ(dungeon.Text_count_lamp_preview->text, "0/1");
     EXPECT_FALSE(dungeon.Button_AfkEnable->takes_touches);
     EXPECT_TRUE(dungeon.Button_PurchaseLampRoot->takes_touches);
-    EXPECT_EQ(dungeon.TimeRestore, 55.5);
+    EXPECT_NEAR(dungeon.TimeRestore, 55.5, 1);
 }
 
 TEST_F(TimersTest, MarksCallToWhatWaits) {

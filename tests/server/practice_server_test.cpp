@@ -275,6 +275,14 @@ TEST_F(PracticeServerTest, LevelsCostBottlesAndStopAtTheHighest) {
     EXPECT_EQ(level_up("999", "1"), "Error: 009");
 }
 
+TEST_F(PracticeServerTest, WhatThePlayerDoesCountsForHisQuests) {
+    enter_as_guest();
+    set("m_UpgradeHero", {{"Unit_ID", "20"}, {"LvlUp", "2"}});
+    EXPECT_EQ(parts(get("m_getAchievementDailyWeekly"))[5 * 5], "12");
+    set("m_purchaseKeys", {{"typeKey", "1"}, {"quantityKey", "2"}});
+    EXPECT_EQ(parts(get("m_getAchievementQuest"))[9 * 10], "600");
+}
+
 TEST_F(PracticeServerTest, CardJoinsTheRosterOnce) {
     enter_as_guest();
     EXPECT_EQ(set("m_UpgradeHeroSlots"), "55—1400—100");

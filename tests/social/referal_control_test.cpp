@@ -6,6 +6,7 @@
 #include "engine/words.h"
 #include "load/loading.h"
 #include "social/friend_info.h"
+#include "ui/switch_button.h"
 
 namespace {
 
@@ -60,6 +61,39 @@ TEST_F(Referrals, ATracksChestsOpenWithTheInvitedPlayersProgress) {
     EXPECT_EQ(panel.My_Refs[0]->Text_online_time->text, "1" + localized("time_h"));
     EXPECT_TRUE(!panel.My_Refs[1]->node()->shown() && panel.Empty_Refs[1]->shown());
     EXPECT_EQ(panel.progress_slot_3, 10);  // an empty record takes no row
+}
+
+TEST_F(Referrals, EachPlayerKeepsHisTrack) {
+    ASSERT_TRUE(
+        load("—0————————"
+             "—5—Friend—many—Angel_1—1—2—-51—0—100" +
+             invited(6, 200)));
+    EXPECT_TRUE(panel.Empty_Refs[0]->shown());
+    EXPECT_EQ(panel.progress_slot_2, 100);
+    EXPECT_EQ(panel.progress_slot_3, 200);
+    EXPECT_EQ(panel.My_Refs[2]->friend_id, 6);
+}
+
+TEST_F(Referrals, TheSecondTabIsLockedUntilTheFirstFinalReward) {
+    std::vector<Ref<SwitchButton>> tabs = scene.several<SwitchButton>(3);
+    for (int i = 0; i < 3; ++i) tabs[i]->ValueSwitch = i + 1;
+    SwitchButton::PrevSelectedRef = tabs[0];
+    Referal_control::MyFatherRefer.clear();
+    auto texts = [&] {
+        return std::array{panel.Text_ref_bottom->shown(), panel.Text_ref_bottom_block_2window->shown(),
+                          panel.Text_ref_bottom_enterCode->shown()};
+    };
+    tabs[1]->SwitchRef();
+    EXPECT_EQ(texts(), (std::array{false, true, false}));
+    EXPECT_FALSE(tabs[0]->Target->shown());
+    tabs[2]->SwitchRef();
+    EXPECT_EQ(texts(), (std::array{false, false, true}));
+    panel.reward_final_1 = true;
+    tabs[1]->SwitchRef();
+    EXPECT_EQ(texts(), (std::array{true, false, false}));
+    Referal_control::MyFatherRefer = "77";  // nobody can be invited twice
+    tabs[2]->SwitchRef();
+    EXPECT_EQ(texts(), (std::array{false, false, false}));
 }
 
 TEST_F(Referrals, BarsGoFromChestToChest) {

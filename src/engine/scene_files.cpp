@@ -216,7 +216,10 @@ public:
             if (piece == piece_sources.end())
                 mistake(source, std::string("there is no piece ") + element.attribute("piece").value());
             if (++depth_ > 50) mistake(source, "a piece holds itself");
+            const auto around = with_;
+            if (auto with = element.attribute("with")) with_ = filled(source, with.value());
             node = build(piece->second, parent);
+            with_ = around;
             --depth_;
         } else {
             auto style = elements.find(element.name());
@@ -228,14 +231,15 @@ public:
         Node* inside = node;
         if (std::string_view(element.name()) == "list") inside = add_content(source, *node);
         for (auto attribute : element.attributes())
-            read_attribute(source, *node, *inside, attribute.name(), attribute.value());
+            if (auto value = filled(source, attribute.value()))
+                read_attribute(source, *node, *inside, attribute.name(), *value);
         for (auto child : element.children()) {
             if (child.type() != pugi::node_element) continue;
             Source below{source.file, child};
             if (Type::all().contains(child.name())) {
                 add_component(below, *node);
             } else {
-                build(below, inside);
+                build_all(below, inside);
             }
         }
         return node;
@@ -246,6 +250,32 @@ public:
     }
 
 private:
+    // The element, or as many of it as its count says: then {} is the number of each.
+    void build_all(const Source& source, Node* parent) {
+        const auto count = source.element.attribute("count");
+        if (!count) {
+            build(source, parent);
+            return;
+        }
+        const auto around = with_;
+        for (int number = 1; number <= count.as_int(); ++number) {
+            with_ = std::to_string(number);
+            build(source, parent);
+        }
+        with_ = around;
+    }
+
+    // The value with what is given for {}. None: a piece that stands alone is given nothing.
+    std::optional<std::string> filled(const Source& source, std::string value) const {
+        auto gap = value.find("{}");
+        if (gap != std::string::npos && !with_) {
+            if (alone_) return {};
+            mistake(source, "nothing is given for {}");
+        }
+        for (; gap != std::string::npos; gap = value.find("{}", gap + with_->size())) value.replace(gap, 2, *with_);
+        return value;
+    }
+
     Node* add_content(const Source& source, Node& list) {
         Node* content = list.add_child(source.element.attribute("content").as_string("Content"));
         bool grid = source.element.attribute("columns") || source.element.attribute("cell");
@@ -262,7 +292,7 @@ private:
 
     void read_attribute(const Source& source, Node& node, Node& inside, const std::string& name,
                         const std::string& value) {
-        static const std::set<std::string> read_elsewhere = {"piece", "content", "horizontal"};
+        static const std::set<std::string> read_elsewhere = {"piece", "with", "count", "content", "horizontal"};
         if (read_elsewhere.contains(name)) return;
         if (name == "fills" || name == "content-fills") {
             Node& filling = name == "fills" ? node : inside;
@@ -306,21 +336,23 @@ private:
         Component* component = component_of(node, type);
         if (!component) component = node.add(type);  // a piece may bring it along
         for (auto attribute : source.element.attributes()) {
-            std::string name = attribute.name();
+            const std::string name = attribute.name();
+            const auto value = filled(source, attribute.value());
+            if (!value) continue;
             if (name == "on") {
-                component->switch_on(attribute.value() == std::string_view("yes"));
+                component->switch_on(*value == "yes");
                 continue;
             }
             auto member = type.members.find(name);
             if (member == type.members.end()) mistake(source, type.name + " has no value " + name);
             if (member->second.kind->refer) {
-                later_.push_back([=, this, &node, &member = member->second, names = types::words(attribute.value())] {
+                later_.push_back([=, this, &node, &member = member->second, names = types::words(*value)] {
                     for (auto& wanted : names) refer(source, node, *component, member, wanted);
                 });
                 continue;
             }
-            if (!member->second.kind->write(member->second.place(*component), attribute.value()))
-                mistake(source, name + " can't be \"" + attribute.value() + "\"");
+            if (!member->second.kind->write(member->second.place(*component), *value))
+                mistake(source, name + " can't be \"" + *value + "\"");
         }
     }
 
@@ -410,6 +442,7 @@ private:
     Scene* scene_;
     bool alone_;
     int depth_ = 0;
+    std::optional<std::string> with_;           // what {} stands for in the piece that is being built
     std::vector<std::function<void()>> later_;  // when every component of the scene is there
     std::set<std::pair<Component*, std::string>> filled_;
 };

@@ -45,6 +45,8 @@ const std::map<std::string, Skin> skins = {
     {"Badge_back", {.top = rgb(0x0d0a1c, 0.85f), .bottom = rgb(0x1d173a, 0.85f), .edge = rgb(0x6d5f9e), .radius = 20}},
     {"Field_back", plate(0x0d0a1c, 0x1a1534, 0x5b5190, 10, 2)},
     {"List_back", {.top = rgb(0x0a0817, 0.6f), .bottom = rgb(0x120e26, 0.6f), .edge = rgb(0x453c74), .radius = 14}},
+    {"Reput_red", plate(0xd05151, 0x802338, 0, 12, 0)},
+    {"Reput_blue", plate(0x5377e6, 0x2a3c9c, 0, 12, 0)},
     {"Slot_back", plate(0x120e26, 0x211a42, 0x5b5190, 12, 2)},
     {"Tab_back", plate(0x2b2454, 0x1c1640, 0x50467f, 10, 1.5f)},
     {"Tab_light", frame(0xffd072, 10, 2.5f)},
@@ -125,6 +127,10 @@ Skin stand_in(const std::string& name) {
         return {.top = nothing, .bottom = nothing, .line = 0, .labelled = true, .ink = from_hue(hue, 0.3f, 1)};
     if (names(name, "frame") || names(name, "ramka") || names(name, "border"))
         return {.top = nothing, .bottom = nothing, .edge = from_hue(hue, 0.45f, 0.9f), .radius = 12, .line = 4};
+    if (names(name, "map_part")) {  // pieces of one landscape, by day or by night
+        const float light = names(name, "night") ? 0.24f : 0.52f;
+        return {.top = from_hue(hue, 0.4f, light), .bottom = from_hue(hue, 0.5f, 0.7f * light), .radius = 0, .line = 0};
+    }
     if (names(name, "background") || names(name, "back_")) {
         float night = 0.58f + hue * 0.25f;
         return {.top = from_hue(night, 0.5f, 0.34f), .bottom = from_hue(night, 0.6f, 0.1f), .radius = 0, .line = 0};

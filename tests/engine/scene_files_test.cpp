@@ -5,6 +5,7 @@
 #include <fstream>
 
 #include "engine/engine.h"
+#include "engine/temporary_folder.h"
 
 namespace {
 
@@ -36,18 +37,13 @@ MEMBERS(Card, icon)
 OPERATIONS(Card, Tap)
 
 struct SceneFilesTest : testing::Test {
-    std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "scene_files_test";
+    TemporaryFolder folder;
 
-    SceneFilesTest() {
-        std::filesystem::remove_all(folder);
-        std::filesystem::create_directories(folder);
-    }
-    ~SceneFilesTest() override { std::filesystem::remove_all(folder); }
     void write(const std::string& name, const std::string& text) { std::ofstream(folder / name) << text; }
 
     std::string mistake() {
         try {
-            read_scene_files(folder);
+            read_scene_files(folder.path);
             check_scene_files();
         } catch (const SceneMistake& mistake) { return mistake.what(); }
         return "none";
@@ -116,6 +112,33 @@ TEST_F(SceneFilesTest, AUsedPieceTakesTextsAndComponentValuesAndNamesNodesAround
     }
 }
 
+TEST_F(SceneFilesTest, APieceIsUsedSeveralTimesAndGivenWhatItLeavesOpen) {
+    write("shop.xml", R"xml(<scene name="Shop">
+        <node name="Street">
+            <use piece="Stall" count="3" name="Stall_{}"/>
+            <use piece="Stall" count="2" with="Till"/>
+        </node>
+    </scene>)xml");
+    write("pieces.xml", R"xml(<pieces>
+        <node name="Stall"><Shop/><use piece="Sign" with="No. {}"/><image name="Box_{}"/></node>
+        <text name="Sign" text="{}!"/>
+    </pieces>)xml");
+    ASSERT_EQ(mistake(), "none");
+    load_scene("Shop");
+    advance(0.1f);
+
+    const Node& street = *find_scene("Shop")->first_root();
+    ASSERT_EQ(street.children().size(), 5u);
+    const std::pair<const char*, const char*> given[] = {
+        {"Stall_1", "1"}, {"Stall_2", "2"}, {"Stall_3", "3"}, {"Stall", "Till"}, {"Stall", "Till"}};
+    for (int i = 0; auto& [name, text] : given) {
+        EXPECT_EQ(street.child(i)->name, name);
+        EXPECT_EQ(street.child(i)->find("Sign")->text, std::string("No. ") + text + "!");
+        EXPECT_TRUE(street.child(i)->find(std::string("Box_") + text));
+        ++i;
+    }
+}
+
 TEST_F(SceneFilesTest, MistakesAreToldWithTheirPlace) {
     const std::pair<const char*, const char*> cases[] = {
         {"<node nme=\"x\"/>", "there is no attribute nme"},
@@ -128,6 +151,7 @@ TEST_F(SceneFilesTest, MistakesAreToldWithTheirPlace) {
         {"<button tap=\"Shop.Buy(1, 2, 3)\"/>", "Shop.Buy takes 2 arguments"},
         {"<text fills=\"Shop.Title\"/>", "no Shop in this scene"},
         {"<use piece=\"Nothing\"/>", "there is no piece Nothing"},
+        {"<text text=\"{}\"/>", "nothing is given for {}"},
     };
     for (auto& [element, expected] : cases) {
         write("wrong.xml", std::string("<scene name=\"Wrong\">\n") + element + "</scene>");

@@ -4,8 +4,8 @@
 #include "battle/reward_stars.h"
 
 struct CampaignScreens {
-    SCENE_NODES(Text_Map_StarsHave, Text_Map_StarsHave_Elite, Alpha_Panel_Level_Info, Alpha_Panel_Level_Info_Elite)
-    SCENE_MEMBERS(Nodes, Reward_array, Reward_array_Elite, D_Reward_array)
+    Picture Star_Map_gold{"Star_Map_gold"}, Star_Map_Gray{"Star_Map_Gray"};  // won on a level, and not
+    SCENE_NODES(Text_Map_StarsHave, Text_Map_StarsHave_Elite)
 
     // The three rewards for stars on each map: the frame of a good, and what shows a hero.
     SCENE_MEMBERS(Ref<RewardStars>, RewStar1, RewStar2, RewStar3, RewStar1_Elite, RewStar2_Elite, RewStar3_Elite)

@@ -1,33 +1,64 @@
 #include "battle/campaing_level.h"
 
-#include "battle/map_levels.h"
+#include "battle/campaign_map.h"
+#include "engine/words.h"
 #include "heroes/hero_records.h"
+#include "meta/tutorial.h"
+#include "net/error_list.h"
+#include "state/game_control.h"
+#include "ui/control_panel.h"
+#include "ui/scroll_visible_optimization.h"
+
+MEMBERS(Campaing_Level, AllScroll_Map, AllScroll_Map_Elite)
+OPERATIONS(Campaing_Level, ShowMap_Easy, ShowMap_Hard, ShowMap_HardCore, ShowMap_Madness, ShowMap_Chaos)
+OPERATIONS(Campaing_Level, ShowMap_Easy_Elite, ShowMap_Hard_Elite, ShowMap_HardCore_Elite, ShowMap_Madness_Elite,
+           ShowMap_Chaos_Elite, Switch_campaign)
 
 void Campaing_Level::wake() {
     CL = this;
+    AllCampaing_Levels = lay_out_levels(AllScroll_Map, road);
+    AllCampaing_Levels_Elite = lay_out_levels(AllScroll_Map_Elite, road);
     constexpr int first_creature = 100;
     for (auto creature = hero_records().lower_bound(first_creature); creature != hero_records().end(); ++creature)
         NeutralPassive.push_back(creature->second.passives[0]);
 }
 
-static bool is_open(const std::vector<Ref<Map_Levels>>& levels, int difficulty) {
-    return difficulty == 1 || levels.empty() || levels.back()->stars(difficulty - 1) != "0";
+void Campaing_Level::show_map(int difficulty) { normal_map().show(difficulty); }
+void Campaing_Level::show_elite_map(int difficulty) { elite_map().show(difficulty); }
+
+// The one that the player was on last.
+static bool open_shown_map(Control_Panel& button) {
+    const Game_Control& menu = *Game_Control::GC;
+    const bool elite = Campaing_Level::CL->current_campaign_type != 0;
+    button.Target = elite ? menu.Panel_Map_Elite : menu.Panel_Map;
+    button.EnableCanvas = elite ? menu.Canvas_Map_Elite : menu.Canvas_Map;
+    return true;
+}
+[[maybe_unused]] static const auto& preparations = panel_preparations()["Panel_Map"] =
+    panel_preparations()["Panel_Map_Elite"] = open_shown_map;
+
+void Campaing_Level::Switch_campaign(bool fromNormal) {
+    if (Control_Panel::is_anim) return;
+    if (total_lastLevel <= Tutorial::LevelFor_EliteCamp) {
+        ErrorList::CheckError("Error: 10000");
+        ErrorList::ErList->Text_error->text = localized("text_error_10000", Tutorial::LevelFor_EliteCamp);
+        return;
+    }
+    const Game_Control& menu = *Game_Control::GC;
+    current_campaign_type = fromNormal;
+    menu.Canvas_Map->canvas_on = !fromNormal;
+    menu.Canvas_Map_Elite->canvas_on = fromNormal;
+    menu.Panel_Map->show(!fromNormal);
+    menu.Panel_Map_Elite->show(fromNormal);
+    (fromNormal ? menu.Panel_Map_Elite : menu.Panel_Map)->play("open_panel");
 }
 
-void Campaing_Level::show_map(int difficulty) {
-    if (difficulty != CurrentDifficult && is_open(AllCampaing_Levels, difficulty)) CurrentDifficult = difficulty;
+// Who has won three stars needn't watch any more.
+static void offer_auto_battles(Ref<Node> button, const std::string& stars) {
+    enable(button, stars == "3", Game_Control::GC->Button_blue, Game_Control::GC->Button_gray);
 }
 
-void Campaing_Level::show_elite_map(int difficulty) {
-    if (difficulty != CurrentDifficultElite && is_open(AllCampaing_Levels_Elite, difficulty))
-        CurrentDifficultElite = difficulty;
+void Campaing_Level::PreLoadInfoLevel(const std::string& stars) { offer_auto_battles(Button_Auto_Loot, stars); }
+void Campaing_Level::PreLoadInfoLevelElite(const std::string& stars) {
+    offer_auto_battles(Button_Auto_Loot_Elite, stars);
 }
-
-void Campaing_Level::PreLoadInfoLevel(const std::string&) {}
-void Campaing_Level::PreLoadInfoLevelElite(const std::string&) {}
-
-MEMBERS(Campaing_Level, AllCampaing_Levels, AllCampaing_Levels_Elite, Empty_Slot_Campaing)
-MEMBERS(Campaing_Level, Difficult_hard, Difficult_hardcore, Difficult_madness, Difficult_chaos)
-OPERATIONS(Campaing_Level, ShowMap_Easy, ShowMap_Hard, ShowMap_HardCore, ShowMap_Madness, ShowMap_Chaos)
-OPERATIONS(Campaing_Level, ShowMap_Easy_Elite, ShowMap_Hard_Elite, ShowMap_HardCore_Elite, ShowMap_Madness_Elite,
-           ShowMap_Chaos_Elite)

@@ -3,10 +3,11 @@
 
 #include "engine/engine.h"
 
-class Friend_info;
 class Map_Levels;
 class Scroll_visible_optimization;
 class Slot;
+
+using MapPieces = std::array<Ref<Scroll_visible_optimization>, 20>;  // one for each location
 
 class Campaing_Level : public Component {
 public:
@@ -18,26 +19,28 @@ public:
     static constexpr float BonusEnemyCamp_Hard = 1.5f, BonusEnemyCamp_HardCore = 2.5f, BonusEnemyCamp_Madness = 3.5f,
                            BonusEnemyCamp_Chaos = 4.5f;
 
-    int current_campaign_type = 0;                       // 0 while the normal map is shown, otherwise the elite one
-    int lastLevel = 0;                                   // the last level won on this difficulty, 0 for none
+    int current_campaign_type = 0;                       // 0 while the player is on the normal map, otherwise elite
+    int lastLevel = 0, lastLevel_elite = 0;              // the furthest open level of this difficulty, from 0
     int total_lastLevel = 0, total_lastLevel_elite = 0;  // counted on through all difficulties, 268 levels each
 
-    std::vector<Ref<Map_Levels>> AllCampaing_Levels, AllCampaing_Levels_Elite;            // in map order
-    std::array<Ref<Scroll_visible_optimization>, 20> AllScroll_Map, AllScroll_Map_Elite;  // the pieces of the maps
-    std::vector<Ref<Friend_info>> FriendArray, FriendArray_elite;                         // 50 avatars on each map
-    std::vector<Ref<Friend_info>> FriendPreviewArray;                                     // of the friends' panel
+    MapPieces AllScroll_Map, AllScroll_Map_Elite;
+    std::vector<Ref<Map_Levels>> AllCampaing_Levels, AllCampaing_Levels_Elite;  // in map order
+    SCENE_MEMBERS(std::vector<float>, road)   // how high each level of a location stands
     std::vector<std::string> NeutralPassive;  // passives of the neutral creatures, from type 100 on
 
-    // Enemies of the level preview; wave w of an elite level stands in places 6w - 6 to 6w - 1.
-    std::array<Ref<Slot>, 6> Campaing_enemy_slot;
+    // Enemies of the level preview; wave w stands in places 6w - 6 to 6w - 1.
     std::array<Ref<Slot>, 18> Campaing_enemy_slot_elite;
-    std::array<Ref<Node>, 6> Empty_Slot_Campaing;
+    SCENE_NODES(Back_EliteCamp_Enemy, Next_EliteCamp_Enemy)
 
-    Picture Difficult_hard, Difficult_hardcore, Difficult_madness, Difficult_chaos;  // of an open difficulty
-
+    // Of an open difficulty. Until then its icon in the menu looks locked.
+    Picture Difficult_easy{"Difficult_easy"}, Difficult_hard{"Difficult_hard"},
+        Difficult_hardcore{"Difficult_hardcore"}, Difficult_madness{"Difficult_madness"},
+        Difficult_chaos{"Difficult_chaos"};
     SCENE_NODES(Icon_Difficult_hard, Icon_Difficult_hardcore, Icon_Difficult_madness, Icon_Difficult_chaos,
                 Icon_Difficult_hard_elite, Icon_Difficult_hardcore_elite, Icon_Difficult_madness_elite,
-                Icon_Difficult_chaos_elite, Text_Power_Enemy_campaing, Back_EliteCamp_Enemy, Next_EliteCamp_Enemy)
+                Icon_Difficult_chaos_elite)
+    SCENE_NODES(Icon_Selected_Difficult, Icon_Selected_Difficult_Elite, Text_Select_Diff, Text_Select_Diff_Elite)
+    SCENE_NODES(Text_Selected_Level, Text_Selected_Level_Elite, Button_Auto_Loot, Button_Auto_Loot_Elite)
 
     // Each shows its map on one difficulty. One opens when the last level of the one below is won.
     void ShowMap_Easy() { show_map(1); }
@@ -51,7 +54,9 @@ public:
     void ShowMap_Madness_Elite() { show_elite_map(4); }
     void ShowMap_Chaos_Elite() { show_elite_map(5); }
 
-    // Fill the panel of the selected level, on which the player has won that many stars ("0" to "3").
+    void Switch_campaign(bool fromNormal);  // to the elite map, or back
+
+    // Prepare the window of the selected level, on which the player has won that many stars ("0" to "3").
     void PreLoadInfoLevel(const std::string& stars);
     void PreLoadInfoLevelElite(const std::string& stars);
 

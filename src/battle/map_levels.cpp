@@ -1,6 +1,12 @@
 #include "battle/map_levels.h"
 
-#include "battle/campaing_level.h"
+#include "battle/campaign_map.h"
+#include "engine/numbers.h"
+#include "engine/words.h"
+#include "state/game_control.h"
+#include "ui/control_panel.h"
+
+OPERATIONS(Map_Levels, SelectLevel)
 
 const std::string& Map_Levels::stars(int difficulty) const {
     static const std::string none = "0";
@@ -8,19 +14,28 @@ const std::string& Map_Levels::stars(int difficulty) const {
     return difficulty >= 1 && difficulty <= 5 ? *marks[difficulty - 1] : none;
 }
 
-void Map_Levels::SelectLevel() {
-    auto& campaign = *Campaing_Level::CL;
-    SelectedMap = this;
-    if (campaign.current_campaign_type == 0) {
-        SelectedLevel = Number_Level;
-        campaign.PreLoadInfoLevel(stars(Campaing_Level::CurrentDifficult));
-    } else {
-        SelectedLevelElite = Number_Level;
-        campaign.PreLoadInfoLevelElite(stars(Campaing_Level::CurrentDifficultElite));
-    }
+void Map_Levels::show_stars(int difficulty) const {
+    const Game_Control& menu = *Game_Control::GC;
+    const int won = read_int(stars(difficulty)).value_or(0);
+    for (int place = 0; place < int(Stars.size()); ++place)
+        Stars[place]->picture = place < won ? menu.Star_Map_gold : menu.Star_Map_Gray;
 }
 
-MEMBERS(Map_Levels, Number_Level, dif_1, dif_2, dif_3, dif_4, dif_5)
-MEMBERS(Map_Levels, preview_level_data_1, preview_level_data_2, preview_level_data_3, preview_level_data_4,
-        preview_level_data_5)
-OPERATIONS(Map_Levels, SelectLevel)
+void Map_Levels::SelectLevel() {
+    const CampaignMap map = shown_map();
+    SelectedMap = this;
+    map.selected_level = Number_Level;
+    map.level_title->text = localized("level", Text_number_level->text);
+    map.level_info->show();
+    map.auto_battles->hide();
+
+    Campaing_Level& campaign = *Campaing_Level::CL;
+    if (campaign.current_campaign_type == 0) {
+        campaign.PreLoadInfoLevel(stars(map.difficulty));
+    } else {
+        campaign.PreLoadInfoLevelElite(stars(map.difficulty));
+    }
+    const Ref<Control_Panel> opener = node()->get<Control_Panel>();
+    opener->Target = map.level_window;
+    opener->OpenPanel();
+}

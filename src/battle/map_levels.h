@@ -3,21 +3,18 @@
 
 #include "engine/engine.h"
 
-class Friend_info;
-
 class Map_Levels : public Component {
 public:
     static inline int SelectedLevel = 0, SelectedLevelElite = 0;  // level numbers, 1 to 268
     static inline Ref<Map_Levels> SelectedMap;                    // the level that was tapped last
 
-    int Number_Level = 0;
+    int Number_Level = 0, Location = 0;
     std::string dif_1 = "0", dif_2 = "0", dif_3 = "0", dif_4 = "0", dif_5 = "0";  // stars won on each difficulty
-    // What the level's preview shows on each difficulty.
-    std::string preview_level_data_1, preview_level_data_2, preview_level_data_3, preview_level_data_4,
-        preview_level_data_5;
-    std::vector<Ref<Friend_info>> Friend_list;  // friends who have come this far
+    SCENE_MEMBERS(Nodes, Stars)
+    SCENE_NODES(Text_number_level)
 
     const std::string& stars(int difficulty) const;  // of 1 to 5; "0" for any other
+    void show_stars(int difficulty) const;
 
     void SelectLevel();
 };

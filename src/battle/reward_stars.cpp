@@ -4,6 +4,7 @@
 #include "social/referal_control.h"
 
 MEMBERS(RewardStars, needStarReward, typeReward, countReward, rew_line, rew_number)
+OPERATIONS(RewardStars, OpenInfo)
 
 // The progress at which the chests of a track open, one after the other.
 using Thresholds = std::array<int, 5>;

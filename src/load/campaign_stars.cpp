@@ -106,8 +106,7 @@ bool read_stars(const StarMap& map, const std::string& answer) {
 
     map.total = total;
     map.total_text->text = std::to_string(total) + "/4020";
-    for (int i = 0; i < 3; ++i)
-        if (map.chests[i].chest) show_reward(map.chests[i], rewards[i], total);
+    for (int i = 0; i < 3; ++i) show_reward(map.chests[i], rewards[i], total);
     return true;
 }
 

@@ -1,12 +1,10 @@
 // Moving along the campaign maps. Each is 20 locations wide, whose pictures are hidden while they are out of view.
-#include "battle/campaing_level.h"
-#include "engine/touch.h"
+#include "battle/campaign_map.h"
 #include "engine/words.h"
 #include "state/game_control.h"
 #include "ui/control_panel.h"
 #include "ui/scroll_visible_optimization.h"
 
-MEMBERS(Campaing_Level, AllScroll_Map, AllScroll_Map_Elite)
 OPERATIONS(Game_Control, CheckPos_Map, CheckPos_MapElite, Fast_Travel_Elite)
 // Two operations have that name; scene files call the icons' one Fast_Travel_icon.
 ENGINE_AT_START(
@@ -17,61 +15,62 @@ ENGINE_AT_START(
 
 namespace {
 
-constexpr float location_width = 0.05f;
 constexpr int locations = 20;
+constexpr float location_width = 0.05f;
 
-void find_location(Ref<Node> map, int& location, int& titled, Ref<Node> title) {
-    location = std::clamp(to_int(down(map->scroll->position.x / location_width + 1)), 1, locations);
-    if (titled == location) return;
-    titled = location;
-    title->text = localized("Map_name_" + std::to_string(location));
+// Just behind the border, so that no rounding leads back.
+float start_of(int location) { return location == 1 ? 0 : (location - 1) * location_width + 0.0001f; }
+
+void mark(Ref<Node> quick_icon) {
+    const Ref<Node> marker = Game_Control::GC->Selected_Fast_Map;
+    marker->set_parent(quick_icon);
+    marker->position = {};
+    marker->scale = {1, 1, 1};
 }
 
-using Pieces = std::array<Ref<Scroll_visible_optimization>, locations>;
-
-Task<> jump(Ref<Node> map, const int& location, const Pieces& pieces, bool forward) {
+Task<> jump(CampaignMap map, bool forward) {
     // The piece behind the one that the jump leads to comes into view while the map moves.
     Ref<Scroll_visible_optimization> piece;
-    if (location <= 18) piece = at(pieces, forward ? location + 1 : location - 3);
+    if (map.location <= 18) piece = at(map.pieces, forward ? map.location + 1 : map.location - 3);
     if (piece) {
         piece->check = false;
         piece->target->show();
     }
     co_await seconds(0.05);
-    const int borders = forward ? location : location - 2;
-    // Just behind the border, so that no rounding leads back.
-    map->scroll->position.x = borders == 0 ? 0 : borders * location_width + 0.0001f;
+    map.go_to(map.location + (forward ? 1 : -1));
     if (piece) piece->check = true;
 }
 
-bool ignores_presses() { return Control_Panel::is_anim || fingers.count() > 1; }
-
 }  // namespace
 
-void Game_Control::CheckPos_Map() { find_location(Scroll_map, Map_Pos, Map_Name_index, Text_Name_Location); }
-
-void Game_Control::CheckPos_MapElite() {
-    find_location(Scroll_map_Elite, Map_Pos_Elite, Map_Name_index_Elite, Text_Name_Location_Elite);
+void CampaignMap::find_location() const {
+    location = std::clamp(to_int(down(scroll->scroll->position.x / location_width + 1)), 1, locations);
+    if (titled_location == location) return;
+    titled_location = location;
+    title->text = localized("Map_name_" + std::to_string(location));
+    if (auto icon = at(quick_icons, location - 1)) mark(icon);
 }
+
+void CampaignMap::go_to(int wanted) const {
+    scroll->scroll->stop();
+    scroll->scroll->position.x = start_of(wanted);
+    find_location();
+}
+
+void Game_Control::CheckPos_Map() { normal_map().find_location(); }
+void Game_Control::CheckPos_MapElite() { elite_map().find_location(); }
 
 void Game_Control::Fast_Travel(bool forward) {
-    if (!ignores_presses()) start(RefreshMapImage(forward));
+    if (!Control_Panel::ignores_presses()) start(RefreshMapImage(forward));
 }
-
 void Game_Control::Fast_Travel_Elite(bool forward) {
-    if (!ignores_presses()) start(RefreshMapImageElite(forward));
+    if (!Control_Panel::ignores_presses()) start(RefreshMapImageElite(forward));
 }
+Task<> Game_Control::RefreshMapImage(bool forward) { return jump(normal_map(), forward); }
+Task<> Game_Control::RefreshMapImageElite(bool forward) { return jump(elite_map(), forward); }
 
-Task<> Game_Control::RefreshMapImage(bool forward) {
-    return jump(Scroll_map, Map_Pos, Campaing_Level::CL->AllScroll_Map, forward);
-}
-
-Task<> Game_Control::RefreshMapImageElite(bool forward) {
-    return jump(Scroll_map_Elite, Map_Pos_Elite, Campaing_Level::CL->AllScroll_Map_Elite, forward);
-}
-
+// The icons stand in the order of the locations.
 void Game_Control::Fast_Travel(Ref<Node> icon_fast_map) {
-    Selected_Fast_Map->set_parent(icon_fast_map);
-    Selected_Fast_Map->position = {};
-    Selected_Fast_Map->scale = {1, 1, 1};
+    mark(icon_fast_map);
+    normal_map().go_to(icon_fast_map->sibling_index() + 1);
 }

@@ -8,4 +8,5 @@ struct MapTravel {
     int Map_Name_index = 0, Map_Name_index_Elite = 0;  // the one whose title is shown
     SCENE_NODES(Scroll_map, Scroll_map_Elite, Text_Name_Location, Text_Name_Location_Elite, Selected_Fast_Map)
     SCENE_MEMBERS(Nodes, Map_Part_Campaign, Map_Part_Campaign_Elite)
+    SCENE_MEMBERS(Nodes, Fast_Map_icons)  // one for each location of the normal map
 };

@@ -62,6 +62,18 @@ TEST(MapTravel, AJumpLeadsToTheNextLocationWhosePictureIsReady) {
     EXPECT_EQ(map.menu.Scroll_map->scroll->position.x, 0);
 }
 
+TEST(MapTravel, AnIconLeadsToItsLocationAndTheMarkerFollowsTheView) {
+    Map map;
+    Node* icons = map.root->add_child();
+    map.menu.Fast_Map_icons.clear();
+    for (int i = 0; i < 20; ++i) map.menu.Fast_Map_icons.push_back(icons->add_child());
+    map.menu.Fast_Travel(map.menu.Fast_Map_icons[6]);
+    EXPECT_EQ(map.menu.Map_Pos, 7);
+    EXPECT_EQ(map.menu.Selected_Fast_Map->parent(), map.menu.Fast_Map_icons[6].get());
+    map.location_at(0.5f);
+    EXPECT_EQ(map.menu.Selected_Fast_Map->parent(), map.menu.Fast_Map_icons[10].get());
+}
+
 TEST(MapTravel, PressesAreIgnoredWhileAPanelMoves) {
     Map map;
     map.location_at(0.21f);

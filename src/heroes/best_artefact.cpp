@@ -1,52 +1,46 @@
-// Finds the artefacts in the bag that are better than what heroes wear, and lights the red points that tell of them.
-#include "engine/numbers.h"
-#include "items/inventory.h"
+#include "items/merge.h"
+#include "items/worn_artefacts.h"
 #include "state/game_control.h"
 
-namespace {
-
-float value_for(const Unit& hero, const Item& artefact) {
-    if (artefact.art_class_bonus != hero.Class_int) return artefact.current_art_value;
-    return two_decimals(artefact.current_art_value * 1.3f);
-}
-
-// True if there is one for any of his slots.
-bool find_better_artefacts(Unit& hero) {
+static void find_better(Unit& hero, const Equipment& kind) {
     std::array<float, 6> best{};
-    for (std::size_t slot = 0; slot < best.size(); ++slot)
-        if (hero.Artefacts[slot]) best[slot] = value_for(hero, *hero.Artefacts[slot]);
+    for (std::size_t place = 0; place < best.size(); ++place)
+        if (const auto& worn = (hero.*kind.worn)[place]) best[place] = kind.value(*worn, hero);
 
-    hero.PotencialArtefacts.fill({});
-    bool found = false;
-    for (const auto& artefact : Inventory::Inv->All_Inventory_Art) {
-        const int slot = artefact->art_type - 1;
-        if (slot < 0 || slot > 5) continue;
-        const float value = value_for(hero, *artefact);
-        if (value <= best[slot]) continue;
-        best[slot] = value;
-        hero.PotencialArtefacts[slot] = artefact;
-        found = true;
+    Artefacts& better = hero.*kind.better;
+    better = {};
+    for (const auto& artefact : (*Inventory::Inv).*kind.bag) {
+        const int place = artefact->art_type - 1;
+        if (place < 0 || place > 5) continue;
+        const float value = kind.value(*artefact, hero);
+        if (value <= best[place]) continue;
+        best[place] = value;
+        better[place] = artefact;
     }
-    return found;
 }
 
-bool wears_any(const Unit& hero) {
-    return std::ranges::any_of(hero.Artefacts, [](const auto& artefact) { return bool(artefact); });
-}
-
-}  // namespace
-
-void Game_Control::CheckBestArtefact(bool heroIsEmpty) {
-    Red_Point_Heroes->hide();
-    if (heroIsEmpty) {
-        if (!find_better_artefacts(*Unit::SelectedUnit)) return;
-        Unit::SelectedUnit->Red_Point->show();
-        Red_Point_Heroes->show();
-        return;
-    }
-    for (const auto& hero : All_Player_Units) {
-        const bool better = wears_any(*hero) && find_better_artefacts(*hero);
+// One point on a hero's card tells of both kinds.
+static void show_red_points() {
+    const Game_Control& menu = *Game_Control::GC;
+    menu.Red_Point_Heroes->hide();
+    for (const auto& hero : menu.All_Player_Units) {
+        const bool better = wears_any(hero->PotencialArtefacts) || wears_any(hero->PotencialArtefactsSpecial);
         hero->Red_Point->show(better);
-        if (better) Red_Point_Heroes->show();
+        if (better) menu.Red_Point_Heroes->show();
     }
 }
+
+void check_best_artefact(const Equipment& kind, bool heroIsEmpty) {
+    if (heroIsEmpty) {
+        find_better(*Unit::SelectedUnit, kind);
+    } else {
+        for (const auto& hero : Game_Control::GC->All_Player_Units) {
+            (*hero).*kind.better = {};
+            if (wears_any((*hero).*kind.worn)) find_better(*hero, kind);
+        }
+    }
+    show_red_points();
+}
+
+void Game_Control::CheckBestArtefact(bool heroIsEmpty) { check_best_artefact(normal_equipment, heroIsEmpty); }
+void Merge::CheckBestArtefactSpecial(bool heroIsEmpty) { check_best_artefact(special_equipment, heroIsEmpty); }

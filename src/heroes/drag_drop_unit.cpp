@@ -47,6 +47,7 @@ void DragDropUnit::drag_ended(const Touch&) {
     is_dragging = false;
     DraggedCard = {};
     node()->set_parent(CurrentSlot->node());
+    node()->set_sibling_index(0);  // beneath the slot's effects
     node()->position = home_position;
     const Formation& formation = *formation_of(*CurrentSlot);
     for (auto& slot : all_slots(formation)) slot->root_slot->takes_touches = bool(slot->slotUnit);

@@ -64,8 +64,7 @@ void Slot::settle() {
 }
 
 void Slot::RemoveUnit() {
-    const Formation* formation = formation_of(*this);
-    if (!slotUnit || !formation || fingers.count() > 1) return;
-    ((*slotUnit).*formation->remove)();
+    if (!slotUnit || fingers.count() > 1) return;
+    if (const Formation* formation = formation_of(*this)) ((*slotUnit).*formation->remove)();
     Game_Control::GC->CheckConnectLeaderHeroFormation();
 }

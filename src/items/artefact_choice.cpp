@@ -1,13 +1,11 @@
 // Artefact cards wander: into the list that offers them to a hero, to the blacksmith, and back into the bag.
 #include "heroes/unit.h"
+#include "items/artefact_look.h"
 #include "items/artefact_slot.h"
-#include "items/artefact_texts.h"
 #include "items/blacksmith.h"
-#include "items/inventory.h"
-#include "load/send_data.h"
+#include "items/worn_artefacts.h"
 #include "state/card_lists.h"
 #include "state/game_control.h"
-#include "ui/control_panel.h"
 
 namespace {
 
@@ -25,10 +23,12 @@ void take_out_of_choice(Item& card) {
 }
 
 void offer(Item& card, Ref<Node> list, int type, int hero_class) {
-    card.bonus_class_art_value = class_bonus_for(card, hero_class);
-    card.Text_stat_art_1->text = card.Text_stat_art_2->text =
-        stat_text(card.current_art_value, card.bonus_class_art_value);
-    show_stat_icons(type, card.stat_art_icon_1, card.stat_art_icon_2);
+    if (!card.is_special_art) {
+        card.bonus_class_art_value = class_bonus_for(card, hero_class);
+        card.Text_stat_art_1->text = card.Text_stat_art_2->text =
+            stat_text(card.current_art_value, card.bonus_class_art_value);
+        show_stat_icons(type, card.stat_art_icon_1, card.stat_art_icon_2);
+    }
     if (move_to(list, card)) {
         card.Text_Name_Artefact->show();
         if (card.Text_Name_Artefact->text.empty()) card.Text_Name_Artefact->text = artefact_name(card);
@@ -38,27 +38,40 @@ void offer(Item& card, Ref<Node> list, int type, int hero_class) {
     card.CV->opacity = 1;
 }
 
+float worth(const Item& card) {
+    return card.is_special_art ? float(card.art_rarity) : card.current_art_value + card.bonus_class_art_value;
+}
+
 }  // namespace
 
 void Game_Control::ArtFromInvToSelect() {
     Inventory& bag = *Inventory::Inv;
+    const bool special = &open_equipment() == &special_equipment;
+    const Ref<Node> scroll = special ? Scroll_ArtefactsSelectSpecial : Scroll_ArtefactsSelect;
+    const Ref<Node> list = special ? Content_ArtefactsSelectSpecial : Content_ArtefactsSelect;
     const int type = ArtefactSlot::SelectedArtSlot->ArtefactType;
-    Scroll_ArtefactsSelectSpecial->hide();
-    Scroll_ArtefactsSelect->show();
-    for (auto& card : bag.All_Inventory_Art) offer(*card, Content_ArtefactsSelect, type, Unit::SelectedUnit->Class_int);
-    sort_cards(bag.All_Inventory_Art,
-               [](const Item& card) { return card.current_art_value + card.bonus_class_art_value; });
-    put_cards_first(bag.All_Inventory_Art);
-    bag.Text_NoHaveNeedArtefacts->show(shown_cards(bag.All_Inventory_Art).empty());
-    start(RefreshScroll(Scroll_ArtefactsSelect));
+    auto& cards = bag.*open_equipment().bag;
+    for (auto& card : cards) offer(*card, list, type, Unit::SelectedUnit->Class_int);
+    sort_cards(cards, worth);
+    put_cards_first(cards);
+
+    const bool nothing_fits = shown_cards(cards).empty();
+    Scroll_ArtefactsSelect->show(!special);
+    Scroll_ArtefactsSelectSpecial->show(special);
+    bag.Text_NoHaveNeedArtefacts->show(nothing_fits && !special);
+    bag.Text_NoHaveNeedArtefactsSpecial->show(nothing_fits && special);
+    start(RefreshScroll(scroll));
 }
 
 void Game_Control::ArtFromSelectToInv() {
-    for (auto& card : Inventory::Inv->All_Inventory_Art) {
-        if (!move_to(Content_inventory, *card)) continue;
-        take_out_of_choice(*card);
-        card->node()->show();
-        card->node()->scale = {1, 1};
+    const Inventory& bag = *Inventory::Inv;
+    for (auto* cards : {&bag.All_Inventory_Art, &bag.All_Inventory_SpecialArt}) {
+        for (auto& card : *cards) {
+            if (!move_to(Content_inventory, *card)) continue;
+            take_out_of_choice(*card);
+            card->node()->show();
+            card->node()->scale = {1, 1};
+        }
     }
 }
 

@@ -1,42 +1,86 @@
-// The window of one place on the hero: what he wears there, beside what he could wear instead.
+#include "items/artefact_info.h"
+
 #include "engine/words.h"
 #include "heroes/unit.h"
+#include "items/artefact_look.h"
 #include "items/artefact_slot.h"
-#include "items/artefact_texts.h"
 #include "items/artefacts.h"
-#include "items/inventory.h"
+#include "items/merge.h"
+#include "items/worn_artefacts.h"
 #include "state/game_control.h"
 
 OPERATIONS(ArtefactSlot, SelectType)
 
-static void show_worn(const Item& artefact, const Game_Control& menu, const Inventory& bag) {
-    bag.Icon_Artefact_art_RootInfo->picture = artefact.Sprite_Item->picture;
-    show_rarity(artefact.art_rarity, bag.Rarity_Effect, bag.Mythic_Effect_art_RootInfo);
-    bag.Text_Name_Artefact_RootInfo->text = artefact_name(artefact);
-    bag.Text_Upgrade_Artefact_RootInfo->text = upgrade_text(artefact);
-    show_stat_icons(artefact.art_type, menu.stat_art_icon_1, menu.stat_art_icon_2);
-    menu.Text_stat_art_1->text =
-        stat_text(artefact.current_art_value, class_bonus_for(artefact, Unit::SelectedUnit->Class_int));
+static ArtefactView view_of_selected_place() {
+    const Game_Control& menu = *Game_Control::GC;
+    const Inventory& bag = *Inventory::Inv;
+    return {.picture = bag.Icon_Artefact_art_RootInfo,
+            .glow = bag.Rarity_Effect,
+            .mythic_effect = bag.Mythic_Effect_art_RootInfo,
+            .set_back = bag.Artefact_set_back,
+            .set = bag.Artefact_set_sprite,
+            .class_icon = bag.Artefact_class_RootInfo,
+            .class_match = bag.Effect_art_class_RootInfo,
+            .level_back = bag.dark_text_back_RootInfo,
+            .level = bag.Text_RootLevel_equip_Rootinfo,
+            .upgrade = bag.Text_Upgrade_Artefact_RootInfo,
+            .name = bag.Text_Name_Artefact_RootInfo,
+            .stat_icon = menu.stat_art_icon_1,
+            .second_stat_icon = menu.stat_art_icon_2,
+            .stat = menu.Text_stat_art_1,
+            .bonus_backs = menu.Back_upgrade_lock_bonus,
+            .bonus_icons = menu.Upgrade_lock_bonus,
+            .bonuses = menu.Text_Bonus_Upgrade};
+}
+
+static ArtefactView view_of_bag_artefact() {
+    const Game_Control& menu = *Game_Control::GC;
+    return {.picture = menu.Icon_Artefact_info,
+            .glow = menu.Rarity_Effect_info,
+            .mythic_effect = menu.Mythic_Effect_info,
+            .set_back = menu.Artefact_set_Info,
+            .set = menu.Artefact_set_spriteInfo,
+            .class_icon = menu.Artefact_class_Info,
+            .level_back = menu.Text_RootLevel_equip_info->parent(),
+            .level = menu.Text_RootLevel_equip_info,
+            .upgrade = menu.Text_Art_Upgrade_info,
+            .name = menu.Text_Name_Item,
+            .stat_icon = menu.stat_art_icon_info_1,
+            .second_stat_icon = menu.stat_art_icon_info_2,
+            .stat = menu.Text_stat_art_info_1,
+            .bonus_backs = menu.Back_upgrade_art_inv,
+            .bonus_icons = menu.Upgrade_bonus_inv,
+            .bonuses = menu.Text_Equip_collect_inv_root};
+}
+
+// Normal artefacts are upgraded, special ones merged.
+static void show_workshop(const Item& artefact, Ref<Node> upgrade, Ref<Node> merge) {
+    const Game_Control& menu = *Game_Control::GC;
+    upgrade->show(!artefact.is_special_art);
+    enable(upgrade, artefact.art_upgrade < highest_upgrade, menu.Button_blue, menu.Button_gray);
+    merge->show(artefact.is_special_art);
+}
+
+void show_bag_artefact(const Item& artefact) {
+    const Game_Control& menu = *Game_Control::GC;
+    show_artefact(artefact, view_of_bag_artefact());
+    show_workshop(artefact, menu.Button_Inv_upgradeArt, menu.Button_Merge);
+    if (artefact.is_store) menu.Button_Inv_upgradeArt->hide();
 }
 
 void ArtefactSlot::SelectType() {
     SelectedArtSlot = this;
     Game_Control& menu = *Game_Control::GC;
     const Inventory& bag = *Inventory::Inv;
-    const Ref<Item> worn = at(Unit::SelectedUnit->Artefacts, ArtefactType - 1);
+    const Unit& hero = *Unit::SelectedUnit;
+    const Ref<Item> worn = at(hero.*open_equipment().worn, ArtefactType - 1);
     bag.Icon_Empty_art_RootInfo->show(!worn);
-    bag.Icon_Artefact_art_RootInfo->show(bool(worn));
+    menu.Worn_artefact->show(bool(worn));
     if (worn) {
-        show_worn(*worn, menu, bag);
+        show_artefact(*worn, view_of_selected_place(), hero.Class_int);
+        show_workshop(*worn, menu.Button_Artefact_Upgrade, Merge::MRG->Button_Artefact_Merge);
     } else {
         bag.Text_Name_Artefact_RootInfo->text = localized("art_empty");
-        bag.Text_Upgrade_Artefact_RootInfo->text.clear();
-        for (const auto& part :
-             {bag.Rarity_Effect, bag.Mythic_Effect_art_RootInfo, menu.stat_art_icon_1, menu.stat_art_icon_2})
-            part->hide();
-        menu.Text_stat_art_1->text.clear();
     }
-    enable(menu.Button_Artefact_UnEquip, bool(worn), menu.Button_blue, menu.Button_gray);
-    enable(menu.Button_Artefact_Upgrade, worn && worn->art_upgrade < 20, menu.Button_blue, menu.Button_gray);
     menu.ArtFromInvToSelect();
 }

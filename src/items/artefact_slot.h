@@ -17,5 +17,6 @@ public:
                 Artefact_class, Effect_art_class, Artefact_set_sprite, Artefact_set_back, Effect_art_set, Rarity_Effect,
                 Mythic_Effect, Red_Point_slot_art)
 
-    void SelectType();  // a tap on the hero's artefact
+    // A tap: its window tells what the hero wears there, and what he could wear instead.
+    void SelectType();
 };

@@ -4,8 +4,8 @@
 #include "engine/words.h"
 #include "heroes/experience_table.h"
 #include "heroes/unit.h"
+#include "items/artefact_look.h"
 #include "items/artefact_slot.h"
-#include "items/artefact_texts.h"
 #include "items/artefacts.h"
 #include "social/guild_skill_tree.h"
 #include "state/game_control.h"
@@ -15,17 +15,33 @@ OPERATIONS(Game_Control, SelectArtUpgradeCount)
 
 namespace {
 
-constexpr int highest_upgrade = 20;
-
 void enable_target(Ref<Node> button, bool reachable) {
     const Game_Control& menu = *Game_Control::GC;
     button->colour = reachable ? menu.selectUnit_color_normal : menu.selectUnit_color_gray;
     button->interactable = reachable;
 }
 
+// One try, and all the way, can be chosen at any level but the last.
+void show_targets(const Game_Control& menu, int upgrade) {
+    for (int i = 0; i < std::ssize(menu.Text_auto_art); ++i) enable_target(menu.Text_auto_art[i], i >= upgrade);
+    for (const auto& target : {menu.Text_auto_art_1, menu.Text_auto_art_plus20})
+        enable_target(target, upgrade < highest_upgrade);
+}
+
+ArtefactView view_of_upgraded() {
+    const Game_Control& menu = *Game_Control::GC;
+    return {.picture = menu.Icon_Artefact_UpgradeWindow,
+            .glow = menu.Rarity_Effect_UpgradeWindow,
+            .mythic_effect = menu.Mythic_Effect_UpgradeWindow,
+            .set = menu.Artefact_set_sprite_UpgradeWindow,
+            .class_icon = menu.Artefact_class_UpgradeWindow,
+            .level_back = menu.Text_RootLevel_equip_UpgradeWindow->parent(),
+            .level = menu.Text_RootLevel_equip_UpgradeWindow,
+            .upgrade = menu.Text_UpgradeWindow};
+}
+
 void show_complete(const Game_Control& menu) {
     menu.Selected_artUpgradeCountLight->position = {0, 5000};
-    for (auto& target : menu.Text_auto_art) enable_target(target, false);
     for (const auto& button : {menu.Button_Artefact_StartUpgrade, menu.Button_Artefact_Upgrade})
         enable(button, false, menu.Button_blue, menu.Button_gray);
     menu.Text_chanceArt_upgrade->text.clear();
@@ -68,37 +84,34 @@ void show_gain(const Game_Control& menu, const Item& artefact) {
 
 }  // namespace
 
-void fill_upgrade_window(bool from_inv) {
-    Game_Control& menu = *Game_Control::GC;
-    const Item& artefact = *artefact_to_upgrade(from_inv);
-    menu.Icon_Artefact_UpgradeWindow->picture = artefact.Sprite_Item->picture;
-    menu.Text_UpgradeWindow->text = artefact_name(artefact) + " " + upgrade_text(artefact);
-    menu.SelectArtUpgradeCount(at(menu.Text_auto_art, artefact.art_upgrade));
-    menu.CheckCostUpgradeArtefact(from_inv);
-}
-
 Ref<Item> artefact_to_upgrade(bool from_inv) {
     if (from_inv) return Game_Control::GC->SelectedArtDisassemble;
     return at(Unit::SelectedUnit->Artefacts, ArtefactSlot::SelectedArtSlot->ArtefactType - 1);
 }
 
+void aim_at_next_level(const Item& artefact) {
+    Game_Control& menu = *Game_Control::GC;
+    menu.SelectArtUpgradeCount(at(menu.Text_auto_art, artefact.art_upgrade));
+}
+
 [[maybe_unused]] static const auto& preparation = panel_preparations()["Panel_Artefacts_Upgrade"] = [](Control_Panel&) {
-    const Game_Control& menu = *Game_Control::GC;
+    Game_Control& menu = *Game_Control::GC;
+    const bool from_inv = menu.Panel_Info_Bag->shown();
     menu.Text_Info_UpgradeWindow->text.clear();
-    fill_upgrade_window(menu.Panel_Info_Bag->shown());
+    aim_at_next_level(*artefact_to_upgrade(from_inv));
+    menu.CheckCostUpgradeArtefact(from_inv);
     return true;
 };
 
 void Game_Control::CheckCostUpgradeArtefact(bool from_inv) {
     const Item& artefact = *artefact_to_upgrade(from_inv);
     const int upgrade = artefact.art_upgrade;
+    show_artefact(artefact, view_of_upgraded());
+    show_next_bonus(*this, artefact);
+    show_targets(*this, upgrade);
     if (upgrade >= highest_upgrade) return show_complete(*this);
     show_chance_and_price(*this, upgrade);
-    show_next_bonus(*this, artefact);
     show_gain(*this, artefact);
-    for (int i = 0; i < std::ssize(Text_auto_art); ++i) enable_target(Text_auto_art[i], i >= upgrade);
-    enable_target(Text_auto_art_1, true);
-    enable_target(Text_auto_art_plus20, true);
 }
 
 // The buttons of the levels stand in frames of their own, and the marker lies in the frame of the chosen one.

@@ -4,4 +4,4 @@
 #include "items/item.h"
 
 Ref<Item> artefact_to_upgrade(bool from_inv);
-void fill_upgrade_window(bool from_inv);
+void aim_at_next_level(const Item& artefact);

@@ -2,7 +2,8 @@
 #include "engine/words.h"
 #include "heroes/experience_table.h"
 #include "heroes/unit.h"
-#include "items/artefact_texts.h"
+#include "items/artefact_info.h"
+#include "items/artefact_look.h"
 #include "items/artefact_upgrade.h"
 #include "items/artefacts.h"
 #include "items/collection.h"
@@ -10,6 +11,7 @@
 #include "items/worn_artefacts.h"
 #include "load/send_data.h"
 #include "load/take_fields.h"
+#include "meta/story.h"
 #include "net/server_urls.h"
 #include "state/game_control.h"
 #include "ui/control_panel.h"
@@ -41,28 +43,28 @@ std::optional<Attempt> read_attempt(const std::string& answer) {
 void raise(Item& artefact, const Attempt& attempt) {
     artefact.art_upgrade = attempt.level;
     artefact.current_art_value = upgraded_value(artefact.basic_art_value, attempt.level);
-    const int bonuses = attempt.level / 4;
-    if (attempt.level % 4 == 0 && bonuses <= most_bonuses(artefact.art_rarity)) {
-        artefact.*type_upgrade[bonuses - 1] = attempt.bonus.type;
-        artefact.*value_upgrade[bonuses - 1] = attempt.bonus.value;
+    const int bonus = attempt.level / 4 - 1;
+    if (attempt.level % 4 == 0 && bonus >= 0 && bonus < most_bonuses(artefact.art_rarity)) {
+        artefact.*type_upgrade[bonus] = attempt.bonus.type;
+        artefact.*value_upgrade[bonus] = attempt.bonus.value;
     }
-    artefact.Text_Count->show();
-    artefact.Text_Count->text = upgrade_text(artefact);
+    show_artefact(artefact, view_of(artefact));
 }
 
 void take_success(Item& artefact, const Attempt& attempt) {
     Game_Control& menu = *Game_Control::GC;
+    raise(artefact, attempt);
     if (const Ref<Unit> wearer = artefact.UnitArtEquip) {
-        add_artefact_stats(*wearer, artefact, -1);
-        raise(artefact, attempt);
-        add_artefact_stats(*wearer, artefact);
-        show_equipment(*wearer, false);
+        count_artefact_stats(*wearer);
+        show_new_equipment(*wearer, false);
+        Story::move_on({{19, 20}});
     } else {
-        raise(artefact, attempt);
+        show_bag_artefact(artefact);
+        menu.CheckBestArtefact(false);
+        Collection::CO->CheckReadyToCollectArt();
     }
     constexpr int achievements[] = {0, 5, 6, 7};  // by rarity - 1
     if (const int achievement = at(achievements, artefact.art_rarity - 1)) menu.QuestCheckAchievement(achievement, 1);
-    Collection::CO->CheckReadyToCollectArt();
 }
 
 void take_attempt(Item& artefact, const Attempt& attempt) {
@@ -72,6 +74,7 @@ void take_attempt(Item& artefact, const Attempt& attempt) {
     const bool success = attempt.level != artefact.art_upgrade;
     if (success) take_success(artefact, attempt);
     menu.Text_Info_UpgradeWindow->text = localized(success ? "upgrade_succeeded" : "upgrade_failed");
+    play(success ? EquipmentSound::upgraded : EquipmentSound::upgrade_failed);
     constexpr int upgrades_quest = 8;
     menu.QuestCheckDaily(upgrades_quest, 1);
     menu.QuestCheckWeekly(upgrades_quest, 1);
@@ -104,7 +107,8 @@ Task<> SendData::UpgradeArtifactRequest() {
         const auto attempt = reply ? read_attempt(reply.text) : std::nullopt;
         if (!attempt) co_return;
         take_attempt(*artefact, *attempt);
-        fill_upgrade_window(from_inv);
+        menu.CheckCostUpgradeArtefact(from_inv);
         co_await seconds(1);
     } while (goes_on(*artefact));
+    aim_at_next_level(*artefact);
 }

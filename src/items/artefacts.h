@@ -1,4 +1,4 @@
-// Artefacts as the server tells them, their cards in the bag, and the looks of their rarity.
+// Artefacts as the server tells them, and their cards in the bag.
 #pragma once
 
 #include "items/inventory.h"
@@ -21,8 +21,5 @@ struct SpecialArtefact {
 Ref<Item> add_special_artefact(const SpecialArtefact& artefact);
 
 // What an artefact gives after so many upgrades.
+inline constexpr int highest_upgrade = 20;
 float upgraded_value(float basic, int upgrade);
-
-// The glow behind an artefact's picture and the effect of a mythic one, on cards, slots and panels.
-void show_rarity(int rarity, Ref<Node> glow, Ref<Node> mythic_effect);
-int rarity_of_level(int level);  // a special artefact of this level glows like a normal one of that rarity

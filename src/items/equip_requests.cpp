@@ -1,42 +1,27 @@
-// Putting artefacts on the selected hero and taking them off. The server only agrees or refuses.
+// Putting artefacts on the selected hero and taking them off, normal or special ones by the tab that is open. The
+// server only agrees or refuses.
 #include "heroes/unit.h"
 #include "items/artefact_slot.h"
-#include "items/collection.h"
 #include "items/hero_equipment.h"
-#include "items/inventory.h"
 #include "items/worn_artefacts.h"
 #include "load/send_data.h"
-#include "meta/music.h"
 #include "meta/story.h"
 #include "net/server_urls.h"
 #include "state/game_control.h"
-#include "state/int_to_text.h"
 #include "ui/control_panel.h"
 
 OPERATIONS(SendData, M_EquipBestArt, M_UnequipArtifact)
 
 namespace {
 
-enum Sound { equip = 0, equip_weapon = 1, unequip = 2 };
-
-void show_new_equipment(Unit& hero, Sound sound) {
-    Game_Control& menu = *Game_Control::GC;
-    menu.CheckBestArtefact(false);
-    show_equipment(hero, true);
-    mark_better_artefacts(hero);
-    Collection::CO->CheckReadyToCollectArt();
-
-    if (menu.Panel_Artefacts_Info->shown())
-        Ref<Control_Panel>(menu.Panel_Artefacts_Info->get<Control_Panel>())->ClosePanel();
-    menu.SoundList->sound->clip = at(menu.Sounds, sound);
-    if (Music::_Sound) menu.SoundList->sound->play();
+void show_change(Unit& hero, EquipmentSound sound) {
+    const Ref<Node> window = Game_Control::GC->Panel_Artefacts_Info;
+    show_new_equipment(hero, true);
+    if (window->shown()) Ref<Control_Panel>(window->get<Control_Panel>())->ClosePanel();
+    play(sound);
 }
 
 Form equip_form(const char* method, const Unit& hero) { return session_form(method).add("UnitId", hero.Unit_ID); }
-
-Ref<Item> worn_in_selected_slot(const Unit& hero) {
-    return at(hero.Artefacts, ArtefactSlot::SelectedArtSlot->ArtefactType - 1);
-}
 
 }  // namespace
 
@@ -44,35 +29,36 @@ Task<> SendData::EquipArtifact() {
     Blocked blocked;
     const Ref<Unit> hero = Unit::SelectedUnit;
     const Ref<Item> artefact = Item::SelectedArtefact;
-    const Reply reply =
-        co_await post(ServerUrls::StatSetUrl, equip_form("m_equipArtifact", *hero).add("ArtId", artefact->Id));
+    const Equipment& kind = equipment_of(*artefact);
+    const Reply reply = co_await post(ServerUrls::StatSetUrl, equip_form(kind.equip, *hero).add("ArtId", artefact->Id));
     if (!reply) co_return;
     put_on(*hero, artefact);
-    show_new_equipment(*hero, artefact->art_type == 1 ? equip_weapon : equip);
+    const bool weapon = &kind == &normal_equipment && artefact->art_type == 1;
+    show_change(*hero, weapon ? EquipmentSound::put_on_weapon : EquipmentSound::put_on);
 }
 
 void SendData::M_EquipBestArt() {
     if (Control_Panel::ignores_presses()) return;
-    const auto& worn = Unit::SelectedUnit->Artefacts;
+    const Equipment& kind = open_equipment();
     // Of heroes who wear nothing nobody has looked for the best yet.
-    if (std::ranges::none_of(worn, [](auto& artefact) { return bool(artefact); }))
-        Game_Control::GC->CheckBestArtefact(true);
+    if (!wears_any((*Unit::SelectedUnit).*kind.worn)) check_best_artefact(kind, true);
     start(EquipBestArtifact());
 }
 
 Task<> SendData::EquipBestArtifact() {
     Blocked blocked;
     const Ref<Unit> hero = Unit::SelectedUnit;
-    const auto best = hero->PotencialArtefacts;
-    Form form = equip_form("m_equipBestArtifact", *hero);
+    const Equipment& kind = open_equipment();
+    const Artefacts best = (*hero).*kind.better;
+    Form form = equip_form(kind.equip_best, *hero);
     for (std::size_t i = 0; i < best.size(); ++i)
-        form.add("ArtId_" + std::to_string(i), best[i] ? best[i]->Id : std::string("0"));
+        form.add(kind.best_field + std::to_string(i), best[i] ? best[i]->Id : std::string("0"));
     const Reply reply = co_await post(ServerUrls::StatSetUrl, form);
     if (!reply) co_return;
     for (auto& artefact : best)
         if (artefact) put_on(*hero, artefact);
-    show_new_equipment(*hero, equip);
-    Story::move_on({{18, 19}});
+    show_change(*hero, EquipmentSound::put_on);
+    if (&kind == &normal_equipment) Story::move_on({{18, 19}});
 }
 
 void SendData::M_UnequipArtifact(bool all) {
@@ -83,22 +69,24 @@ void SendData::M_UnequipArtifact(bool all) {
 
 Task<> SendData::UnequipArtifactRequest() {
     const Ref<Unit> hero = Unit::SelectedUnit;
-    const Ref<Item> artefact = worn_in_selected_slot(*hero);
+    const Equipment& kind = open_equipment();
+    const Ref<Item> artefact = at((*hero).*kind.worn, ArtefactSlot::SelectedArtSlot->ArtefactType - 1);
     if (!artefact) co_return;
     Blocked blocked;
     const Reply reply =
-        co_await post(ServerUrls::StatSetUrl, equip_form("m_unequipArtifact", *hero).add("ArtId", artefact->Id));
+        co_await post(ServerUrls::StatSetUrl, equip_form(kind.unequip, *hero).add("ArtId", artefact->Id));
     if (!reply) co_return;
     take_off(*hero, artefact);
-    show_new_equipment(*hero, unequip);
+    show_change(*hero, EquipmentSound::take_off);
 }
 
 Task<> SendData::UnequipAllArtifactRequest() {
     Blocked blocked;
     const Ref<Unit> hero = Unit::SelectedUnit;
-    const Reply reply = co_await post(ServerUrls::StatSetUrl, equip_form("m_unequipArtifactAll", *hero));
+    const Equipment& kind = open_equipment();
+    const Reply reply = co_await post(ServerUrls::StatSetUrl, equip_form(kind.unequip_all, *hero));
     if (!reply) co_return;
-    for (auto artefact : hero->Artefacts)
+    for (auto artefact : (*hero).*kind.worn)
         if (artefact) take_off(*hero, artefact);
-    show_new_equipment(*hero, unequip);
+    show_change(*hero, EquipmentSound::take_off);
 }

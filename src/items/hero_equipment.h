@@ -3,8 +3,12 @@
 
 class Unit;
 
-// After a change, with all that it does to the hero's stats and power.
-void show_equipment(Unit& hero, bool tell_changes);
+// After a change of it, with all that follows for his stats, his power and what would be better.
+void show_new_equipment(Unit& hero, bool tell_changes);
 
 // Red points tell where the bag holds something better; the buttons that put all of it on wake with them.
 void mark_better_artefacts(const Unit& hero);
+
+// In the order of Game_Control::Sounds.
+enum class EquipmentSound { put_on, put_on_weapon, take_off, upgrade_failed, upgraded };
+void play(EquipmentSound sound);

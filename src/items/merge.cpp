@@ -1,17 +1,23 @@
 #include "items/merge.h"
 
-MEMBERS(Merge, value_stat_1_1, value_stat_1_2, value_stat_1_3, value_stat_1_4, value_stat_1_5, value_stat_1_6,
-        value_stat_2_1, value_stat_2_2, value_stat_2_3, value_stat_2_4, value_stat_2_5, value_stat_2_6, value_stat_3_1,
-        value_stat_3_2, value_stat_3_3, value_stat_3_4, value_stat_3_5, value_stat_3_6, value_stat_4_1, value_stat_4_2,
-        value_stat_4_3, value_stat_4_4, value_stat_4_5, value_stat_4_6, value_stat_5_1, value_stat_5_2, value_stat_5_3,
-        value_stat_5_4, value_stat_5_5, value_stat_5_6, value_stat_6_1, value_stat_6_2, value_stat_6_3, value_stat_6_4,
-        value_stat_6_5, value_stat_6_6)
+#include <nlohmann/json.hpp>
 
-// Gives the loaded special artefacts to the heroes that wear them, with all that they add to their stats.
-void Merge::UnitGetArtefactSpecial() {}
+#include "engine/files.h"
+#include "engine/json.h"
+#include "engine/numbers.h"
 
-// Marks the slots of the selected hero for which the bag holds something better.
-void Merge::CheckBestArtefactSpecial(bool) {}
+void Merge::wake() {
+    MRG = this;
+    read_json(game_folder() / "data/heroes/special_artefacts.json").get_to(growth);
+}
 
-// Dresses the selected hero; what was worn there goes back into the bag.
-void Merge::EquipSpecialToSlot(Ref<ArtefactSlot>, Ref<Item>) {}
+int Merge::open_bonuses(int level) {
+    return int(std::ranges::upper_bound(opening_levels, level) - opening_levels.begin());
+}
+
+float Merge::bonus_value(int type, int bonus, int level) const {
+    constexpr float highest_level = 40;
+    const auto [first, last] = at(at(growth, type - 1), bonus - 1);
+    const float opened = float(at(opening_levels, bonus - 1));
+    return two_decimals(first + (last - first) * (float(level) - opened) / (highest_level - opened));
+}

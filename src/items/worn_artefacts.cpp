@@ -4,21 +4,19 @@
 #include "heroes/unit.h"
 #include "items/artefact_slot.h"
 #include "items/collection.h"
-#include "items/inventory.h"
+#include "items/merge.h"
 #include "load/load_data.h"
 #include "state/game_control.h"
 
 namespace {
 
-constexpr int places = 6;
-
 // By artefact type from 1: weapon, helmet, armour, boots, gloves, belt.
-const std::vector<float Unit::*> main_stats[places] = {{&Unit::Art_Damage},
-                                                       {&Unit::Art_HP},
-                                                       {&Unit::Art_Defense},
-                                                       {&Unit::Art_Speed},
-                                                       {&Unit::Art_Damage, &Unit::Art_Speed},
-                                                       {&Unit::Art_HP, &Unit::Art_Defense}};
+const std::vector<float Unit::*> main_stats[] = {{&Unit::Art_Damage},
+                                                 {&Unit::Art_HP},
+                                                 {&Unit::Art_Defense},
+                                                 {&Unit::Art_Speed},
+                                                 {&Unit::Art_Damage, &Unit::Art_Speed},
+                                                 {&Unit::Art_HP, &Unit::Art_Defense}};
 
 // By bonus type from 1.
 constexpr int Unit::*bonus_stats[] = {&Unit::upgArtDamage,     &Unit::upgArtDefense,    &Unit::upgArtHP,
@@ -26,13 +24,45 @@ constexpr int Unit::*bonus_stats[] = {&Unit::upgArtDamage,     &Unit::upgArtDefe
                                       &Unit::upgArtCritChance, &Unit::upgArtCritDamage, &Unit::upgArtLessDamage,
                                       &Unit::upgArtIgnoreArmor};
 
-bool has_place(const Item& artefact) { return artefact.art_type >= 1 && artefact.art_type <= places; }
+// Of special artefacts, by type and bonus.
+using U = Unit;
+constexpr float Unit::*special_stats[6][6] = {
+    {&U::resist_negative, &U::damage_mage, &U::defense_mage, &U::resist_crit_change, &U::damage_slot_1,
+     &U::defense_slot_1},
+    {&U::resist_control, &U::damage_priest, &U::defense_priest, &U::block_damage_phys, &U::damage_slot_2,
+     &U::defense_slot_2},
+    {&U::triple_damage, &U::damage_slayer, &U::defense_slayer, &U::bonus_heal, &U::damage_slot_3, &U::defense_slot_3},
+    {&U::absolut_accuracy, &U::damage_warrior, &U::defense_warrior, &U::bonus_boss_damage, &U::damage_slot_4,
+     &U::defense_slot_4},
+    {&U::absolut_evasion, &U::damage_animal, &U::defense_animal, &U::resist_crit_damage, &U::damage_slot_5,
+     &U::defense_slot_5},
+    {&U::double_damage, &U::damage_defender, &U::defense_defender, &U::block_damage_mag, &U::damage_slot_6,
+     &U::defense_slot_6},
+};
+
+bool has_place(const Item& artefact) { return artefact.art_type >= 1 && artefact.art_type <= 6; }
+
+void add_stats(Unit& wearer, const Item& artefact) {
+    const float factor = artefact.art_class_bonus == wearer.Class_int ? 1.3f : 1;
+    const float value = two_decimals(factor * artefact.current_art_value);
+    for (auto stat : main_stats[artefact.art_type - 1]) wearer.*stat += value;
+    for (int i = 0; i < 5; ++i) {
+        const int type = artefact.*type_upgrade[i];
+        if (type == 0) return;
+        if (auto stat = at(bonus_stats, type - 1)) wearer.*stat += artefact.*value_upgrade[i];
+    }
+}
+
+void add_special_stats(Unit& wearer, const Item& artefact) {
+    for (int bonus = 1; bonus <= Merge::open_bonuses(artefact.art_rarity); ++bonus)
+        wearer.*special_stats[artefact.art_type - 1][bonus - 1] +=
+            Merge::MRG->bonus_value(artefact.art_type, bonus, artefact.art_rarity);
+}
 
 void dress(Unit& hero, Ref<Item> artefact) {
+    (hero.*equipment_of(*artefact).worn)[artefact->art_type - 1] = artefact;
     artefact->UnitArtEquip = &hero;
-    hero.Artefacts[artefact->art_type - 1] = artefact;
     artefact->node()->hide();
-    add_artefact_stats(hero, *artefact);
 }
 
 void move(Ref<Item> artefact, std::vector<Ref<Item>>& from, std::vector<Ref<Item>>& to) {
@@ -40,62 +70,118 @@ void move(Ref<Item> artefact, std::vector<Ref<Item>>& from, std::vector<Ref<Item
     to.push_back(artefact);
 }
 
+// Once at the start: the bag holds all artefacts then, and each tells its wearer. False when nobody wears any.
+bool dress_heroes(const Equipment& kind) {
+    std::unordered_map<int, Ref<Unit>> heroes;
+    for (auto& hero : Game_Control::GC->All_Player_Units) heroes[hero->Unit_ID] = hero;
+
+    auto &bag = (*Inventory::Inv).*kind.bag, &in_use = (*Inventory::Inv).*kind.in_use;
+    for (auto& artefact : bag) {
+        const auto wearer = heroes.find(artefact->load_id_player);
+        if (wearer == heroes.end() || !has_place(*artefact)) continue;
+        Unit& hero = *wearer->second;
+        if (!(hero.*kind.worn)[artefact->art_type - 1]) dress(hero, artefact);
+    }
+    const auto worn = std::ranges::stable_partition(bag, [](auto& artefact) { return !artefact->UnitArtEquip; });
+    const bool any = !worn.empty();
+    in_use.insert(in_use.end(), worn.begin(), worn.end());
+    bag.erase(worn.begin(), worn.end());
+    for (auto& hero : Game_Control::GC->All_Player_Units) count_artefact_stats(*hero);
+    return any;
+}
+
 }  // namespace
+
+const Equipment normal_equipment = {
+    .worn = &Unit::Artefacts,
+    .better = &Unit::PotencialArtefacts,
+    .bag = &Inventory::All_Inventory_Art,
+    .in_use = &Inventory::All_Inventory_ArtEquip,
+    .slots = &Inventory::UnitArtifacts,
+    .value =
+        [](auto& artefact, auto& hero) {
+            const bool matches = artefact.art_class_bonus == hero.Class_int;
+            return matches ? two_decimals(artefact.current_art_value * 1.3f) : artefact.current_art_value;
+        },
+    .equip = "m_equipArtifact",
+    .equip_best = "m_equipBestArtifact",
+    .unequip = "m_unequipArtifact",
+    .unequip_all = "m_unequipArtifactAll",
+    .best_field = "ArtId_",
+};
+
+const Equipment special_equipment = {
+    .worn = &Unit::ArtefactsSpecial,
+    .better = &Unit::PotencialArtefactsSpecial,
+    .bag = &Inventory::All_Inventory_SpecialArt,
+    .in_use = &Inventory::All_Inventory_SpecialArtEquip,
+    .slots = &Inventory::UnitArtifactsSpecial,
+    .value = [](auto& artefact, auto&) { return float(artefact.art_rarity); },
+    .equip = "m_equipArtifactSpecial",
+    .equip_best = "m_equipBestSpecial",
+    .unequip = "m_unequipArtifactSpecial",
+    .unequip_all = "m_unequipBestSpecial",
+    .best_field = "ArtIdSpec_",
+};
+
+const Equipment& equipment_of(const Item& artefact) {
+    return artefact.is_special_art ? special_equipment : normal_equipment;
+}
+
+const Equipment& open_equipment() {
+    return Game_Control::GC->Panel_Artefact_left->shown() ? normal_equipment : special_equipment;
+}
+
+bool wears_any(const Artefacts& worn) {
+    return std::ranges::any_of(worn, [](auto& artefact) { return bool(artefact); });
+}
 
 void put_on(Unit& hero, Ref<Item> artefact) {
     if (!has_place(*artefact)) return;
-    if (const Ref<Item> worn = hero.Artefacts[artefact->art_type - 1]) take_off(hero, worn);
+    const Equipment& kind = equipment_of(*artefact);
+    if (const Ref<Item> worn = (hero.*kind.worn)[artefact->art_type - 1]) take_off(hero, worn);
     dress(hero, artefact);
-    move(artefact, Inventory::Inv->All_Inventory_Art, Inventory::Inv->All_Inventory_ArtEquip);
+    move(artefact, (*Inventory::Inv).*kind.bag, (*Inventory::Inv).*kind.in_use);
+    count_artefact_stats(hero);
 }
 
 void take_off(Unit& hero, Ref<Item> artefact) {
-    hero.Artefacts[artefact->art_type - 1] = {};
+    const Equipment& kind = equipment_of(*artefact);
+    (hero.*kind.worn)[artefact->art_type - 1] = {};
     artefact->UnitArtEquip = {};
     artefact->node()->show();
-    add_artefact_stats(hero, *artefact, -1);
-    move(artefact, Inventory::Inv->All_Inventory_ArtEquip, Inventory::Inv->All_Inventory_Art);
+    move(artefact, (*Inventory::Inv).*kind.in_use, (*Inventory::Inv).*kind.bag);
+    count_artefact_stats(hero);
 }
 
-void add_artefact_stats(Unit& wearer, const Item& artefact, int times) {
-    if (!has_place(artefact)) return;
-    const float factor = artefact.art_class_bonus == wearer.Class_int ? 1.3f : 1;
-    const float value = two_decimals(factor * artefact.current_art_value);
-    for (auto stat : main_stats[artefact.art_type - 1]) wearer.*stat += static_cast<float>(times) * value;
-    for (int i = 0; i < 5; ++i) {
-        const int type = artefact.*type_upgrade[i];
-        if (type == 0) return;
-        if (auto stat = at(bonus_stats, type - 1)) wearer.*stat += times * artefact.*value_upgrade[i];
-    }
+// All anew: sums that only go up and down would drift from the truth.
+void count_artefact_stats(Unit& wearer) {
+    for (auto& stats : main_stats)
+        for (auto stat : stats) wearer.*stat = 0;
+    for (auto stat : bonus_stats) wearer.*stat = 0;
+    for (auto& stats : special_stats)
+        for (auto stat : stats) wearer.*stat = 0;
+    for (auto& artefact : wearer.Artefacts)
+        if (artefact) add_stats(wearer, *artefact);
+    for (auto& artefact : wearer.ArtefactsSpecial)
+        if (artefact) add_special_stats(wearer, *artefact);
 }
 
-// Once at the start: the bag holds all artefacts then, and each tells its wearer.
 void LoadData::UnitGetArtefact() {
     auto& menu = *Game_Control::GC;
-    auto& bag = *Inventory::Inv;
-    std::unordered_map<int, std::vector<Ref<Item>>> worn;  // by wearer
-    for (auto& artefact : bag.All_Inventory_Art)
-        if (artefact->load_id_player != 0 && has_place(*artefact)) worn[artefact->load_id_player].push_back(artefact);
-
-    bool linked = false;
+    const bool any = dress_heroes(normal_equipment);
+    // The set bonus is counted from the hero panel's slots.
+    auto& slots = Inventory::Inv->UnitArtifacts;
     for (auto& hero : menu.All_Player_Units) {
-        auto& his = worn[hero->Unit_ID];
-        if (his.size() > places) his.resize(places);
-        for (auto& artefact : his) {
-            dress(*hero, artefact);
-            linked = true;
-            // The set bonus is counted from the hero panel's slots.
-            if (auto slot = at(bag.UnitArtifacts, artefact->art_type - 1)) slot->art = artefact;
-        }
+        for (std::size_t i = 0; i < slots.size(); ++i) slots[i]->art = at(hero->Artefacts, std::int64_t(i));
         menu.CheckArtSet(hero);
         hero->power = menu.PowerUnitCalculation(hero);
-        for (auto& slot : bag.UnitArtifacts) slot->art = nullptr;
     }
-
-    auto equipped =
-        std::ranges::stable_partition(bag.All_Inventory_Art, [](auto& card) { return !card->UnitArtEquip; });
-    bag.All_Inventory_ArtEquip.insert(bag.All_Inventory_ArtEquip.end(), equipped.begin(), equipped.end());
-    bag.All_Inventory_Art.erase(equipped.begin(), equipped.end());
+    for (auto& slot : slots) slot->art = {};
     if (Collection::CO) Collection::CO->CheckReadyToCollectArt();
-    if (linked) menu.CheckBestArtefact(false);
+    if (any) menu.CheckBestArtefact(false);
+}
+
+void Merge::UnitGetArtefactSpecial() {
+    if (dress_heroes(special_equipment)) CheckBestArtefactSpecial(false);
 }

@@ -28,41 +28,52 @@ std::string artefact_collection(Account& account, const Fields&) { return join(a
 std::string hero_collection(Account& account, const Fields&) { return join(account.hero_collection); }
 std::string gem_collection(Account& account, const Fields&) { return join(account.gem_collection); }
 
-Artefact& find_artefact(Account& account, int id) {
-    const auto artefact = std::ranges::find(account.artefacts, id, &Artefact::id);
-    if (artefact == account.artefacts.end()) throw not_possible;
+auto& find(auto& artefacts, int id) {
+    const auto artefact = std::ranges::find(artefacts, id, [](auto& art) { return art.id; });
+    if (artefact == artefacts.end()) throw not_possible;
     return *artefact;
 }
 
-void put_on(Account& account, const Hero& hero, Artefact& artefact) {
-    for (Artefact& worn : account.artefacts)
+// Heroes wear one artefact of a type. These serve both kinds, each with its list of the account.
+void put_on(auto& artefacts, const Hero& hero, int id) {
+    auto& artefact = find(artefacts, id);
+    for (auto& worn : artefacts)
         if (worn.wearer == hero.id && worn.type == artefact.type) worn.wearer = 0;
     artefact.wearer = hero.id;
 }
 
+template <auto artefacts>
 std::string equip(Account& account, const Fields& fields) {
-    put_on(account, find_hero(account, fields.number("UnitId")), find_artefact(account, fields.number("ArtId")));
+    put_on(account.*artefacts, find_hero(account, fields.number("UnitId")), fields.number("ArtId"));
     return "1";
 }
 
-std::string equip_best(Account& account, const Fields& fields) {
-    const Hero& hero = find_hero(account, fields.number("UnitId"));
+std::string equip_best(auto& artefacts, const Hero& hero, const Fields& fields, const std::string& field) {
     for (int place = 0; place < 6; ++place)
-        if (const int id = fields.number("ArtId_" + std::to_string(place)))
-            put_on(account, hero, find_artefact(account, id));
+        if (const int id = fields.number(field + std::to_string(place))) put_on(artefacts, hero, id);
     return "1";
 }
 
+std::string equip_best_artefacts(Account& account, const Fields& fields) {
+    return equip_best(account.artefacts, find_hero(account, fields.number("UnitId")), fields, "ArtId_");
+}
+
+std::string equip_best_special(Account& account, const Fields& fields) {
+    return equip_best(account.special_artefacts, find_hero(account, fields.number("UnitId")), fields, "ArtIdSpec_");
+}
+
+template <auto artefacts>
 std::string unequip(Account& account, const Fields& fields) {
-    Artefact& artefact = find_artefact(account, fields.number("ArtId"));
+    auto& artefact = find(account.*artefacts, fields.number("ArtId"));
     if (artefact.wearer != fields.number("UnitId")) throw not_possible;
     artefact.wearer = 0;
     return "1";
 }
 
+template <auto artefacts>
 std::string unequip_all(Account& account, const Fields& fields) {
     const int hero = fields.number("UnitId");
-    for (Artefact& artefact : account.artefacts)
+    for (auto& artefact : account.*artefacts)
         if (artefact.wearer == hero) artefact.wearer = 0;
     return "1";
 }
@@ -76,7 +87,7 @@ int dice(int from, int to) {
 std::string upgrade(Account& account, const Fields& fields) {
     static const nlohmann::json tables = read_json(game_folder() / "data/heroes/experience.json");
     constexpr int most_bonuses[] = {1, 2, 3, 4, 4, 5}, highest = 20;
-    Artefact& artefact = find_artefact(account, fields.number("ArtId"));
+    Artefact& artefact = find(account.artefacts, fields.number("ArtId"));
     if (artefact.upgrade >= highest) throw not_possible;
     const int price = tables.at("artefact_upgrade_cost").at(artefact.upgrade);
     pay(account.gold, price * (1000 - account.own_skills[8]) / 1000);
@@ -102,10 +113,14 @@ const Operations<Account> item_operations = {
     {"stat_get.php", "m_loadArtCollection", artefact_collection},
     {"stat_get.php", "m_loadUnitCollection", hero_collection},
     {"stat_get.php", "m_loadGemCollection", gem_collection},
-    {"stat_set.php", "m_equipArtifact", equip},
-    {"stat_set.php", "m_equipBestArtifact", equip_best},
-    {"stat_set.php", "m_unequipArtifact", unequip},
-    {"stat_set.php", "m_unequipArtifactAll", unequip_all},
+    {"stat_set.php", "m_equipArtifact", equip<&Account::artefacts>},
+    {"stat_set.php", "m_equipBestArtifact", equip_best_artefacts},
+    {"stat_set.php", "m_unequipArtifact", unequip<&Account::artefacts>},
+    {"stat_set.php", "m_unequipArtifactAll", unequip_all<&Account::artefacts>},
+    {"stat_set.php", "m_equipArtifactSpecial", equip<&Account::special_artefacts>},
+    {"stat_set.php", "m_equipBestSpecial", equip_best_special},
+    {"stat_set.php", "m_unequipArtifactSpecial", unequip<&Account::special_artefacts>},
+    {"stat_set.php", "m_unequipBestSpecial", unequip_all<&Account::special_artefacts>},
     {"stat_set.php", "m_upgradeArtifact", upgrade},
 };
 

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "items/merge.h"
 #include "stage.h"
 
 struct BestArtefact : testing::Test {
@@ -41,6 +42,10 @@ TEST_F(BestArtefact, MustBeStrictlyBetterThanTheWornOne) {
     EXPECT_TRUE(hero.Red_Point->shown() && menu.Red_Point_Heroes->shown());
     EXPECT_FALSE(bare.Red_Point->shown());
     EXPECT_FALSE(bare.PotencialArtefacts[0]);
+
+    // The other kind of equipment leaves the point alone.
+    Merge().CheckBestArtefactSpecial(false);
+    EXPECT_TRUE(hero.Red_Point->shown() && menu.Red_Point_Heroes->shown());
 }
 
 TEST_F(BestArtefact, IsFoundForASelectedHeroWhoWearsNothing) {

@@ -3,6 +3,7 @@
 #include "engine/words.h"
 #include "heroes/panel_stage.h"
 #include "items/artefacts.h"
+#include "items/worn_artefacts.h"
 #include "social/guild_skill_tree.h"
 
 namespace {
@@ -30,6 +31,10 @@ struct ArtefactUpgrade : testing::Test {
         artefact.basic_art_value = artefact.current_art_value = 10;
         menu.SelectedArtDisassemble = &artefact;
         menu.Panel_Info_Bag->show();
+        menu.Panel_Artefacts_Info->hide();
+        // These lie on a shade that is hidden with them.
+        for (const auto& level : {menu.Text_RootLevel_equip_UpgradeWindow, menu.Text_RootLevel_equip_info})
+            level->set_parent(stage.root->add_child());
     }
     void show(int upgrade) {
         artefact.art_upgrade = upgrade;
@@ -89,19 +94,34 @@ TEST_F(ArtefactUpgrade, OnlyHigherLevelsCanBeAimedAt) {
 }
 
 TEST_F(ArtefactUpgrade, GoesOnUntilTheLevelOrTheGoldIsReached) {
+    put_on(hero, &artefact);
     artefact.art_upgrade = 2;
-    artefact.UnitArtEquip = &hero;
-    hero.Art_Damage = 10;
-    menu.SelectArtUpgradeCount(menu.Text_auto_art[4]);
-    for (const char* answer : {"5000—2", "4000—3", "3000—4—7—6", "900—4"}) stage.network.queue(answer);
+    menu.SelectArtUpgradeCount(menu.Text_auto_art[3]);
+    for (const char* answer : {"9000—2", "8000—3", "7000—4—7—6"}) stage.network.queue(answer);
     SendData::SD->M_UpgradeArtifact();
-    stage.run(5);
-    EXPECT_EQ(stage.network.sent.size(), 4u);
+    stage.run(4);
+    EXPECT_EQ(stage.network.sent.size(), 3u);
     EXPECT_EQ(artefact.art_upgrade, 4);
     EXPECT_EQ(hero.upgArtCritChance, 6);
     EXPECT_FLOAT_EQ(hero.Art_Damage, 11.32f);
-    EXPECT_EQ(Game_Control::Gold, 900);
+    EXPECT_EQ(Game_Control::Gold, 7000);
     EXPECT_FALSE(menu.BlockUpgradeItem->shown());
+    EXPECT_EQ(menu.typeArtefactUpgrade, 5);
+
+    menu.SelectArtUpgradeCount(menu.Text_auto_art[19]);
+    stage.network.queue("900—5");
+    SendData::SD->M_UpgradeArtifact();
+    stage.run(2);
+    EXPECT_EQ(stage.network.sent.size(), 4u);
+}
+
+TEST_F(ArtefactUpgrade, ALevelLostTakesNoBonus) {
+    artefact.art_upgrade = 1;
+    stage.network.queue("0—0—7—6");
+    SendData::SD->M_UpgradeArtifact();
+    stage.run(2);
+    EXPECT_EQ(artefact.art_upgrade, 0);
+    EXPECT_EQ(artefact.type_upgrade_1, 0);
 }
 
 }  // namespace

@@ -47,6 +47,16 @@ TEST_F(ArtefactsTest, AListThatComesAgainAddsOnlyWhatIsNew) {
     EXPECT_EQ(bag.All_Inventory_Art.size(), 1u);
 }
 
+TEST_F(ArtefactsTest, ADamagedRecordIsLeftOut) {
+    const std::string rest = "—1—1—0—0—0—0—0—0—0—0—0—0—0—5—0—0—0";
+    load.GetInventoryArt("⌓a—x" + rest + "—b—1" + rest);
+    ASSERT_EQ(bag.All_Inventory_Art.size(), 1u);
+    EXPECT_EQ(bag.All_Inventory_Art[0]->Id, "b");
+    load.GetInventoryArtSpecial("1—6—many—0—2—1—11—5");
+    ASSERT_EQ(bag.All_Inventory_SpecialArt.size(), 1u);
+    EXPECT_EQ(bag.All_Inventory_SpecialArt[0]->Id, "2");
+}
+
 TEST_F(ArtefactsTest, SpecialArtefactsGlowByTheirLevel) {
     menu.color_rarity_2 = {0, 1, 0};
     menu.color_rarity_5 = {1, 0, 1};
@@ -115,7 +125,7 @@ TEST_F(WornArtefactsTest, EachTypeRaisesItsStats) {
          {Case{2, 0.125f, 0, 0.12f, 0, 0}, Case{3, 0.375f, 0, 0, 0.38f, 0}, Case{4, 20, 0, 0, 0, 20},
           Case{5, 20, 20, 0, 0, 20}, Case{6, 20, 0, 20, 20, 0}, Case{7, 20, 0, 0, 0, 0}}) {
         Unit* hero = add_hero(type, 1);
-        add_artefact_stats(*hero, *add_artefact({.id = "a", .type = type, .value = value}));
+        put_on(*hero, add_artefact({.id = "a", .type = type, .value = value}));
         EXPECT_EQ(hero->Art_Damage, damage) << type;
         EXPECT_EQ(hero->Art_HP, hp) << type;
         EXPECT_EQ(hero->Art_Defense, defense) << type;
@@ -125,8 +135,7 @@ TEST_F(WornArtefactsTest, EachTypeRaisesItsStats) {
 
 TEST_F(WornArtefactsTest, BonusesCountUpToTheFirstEmptyOne) {
     Unit* hero = add_hero(1, 1);
-    add_artefact_stats(*hero,
-                       *add_artefact({.id = "a", .type = 1, .bonuses = {{{3, 7}, {12, 9}, {4, 5}, {0, 1}, {5, 8}}}}));
+    put_on(*hero, add_artefact({.id = "a", .type = 1, .bonuses = {{{3, 7}, {12, 9}, {4, 5}, {0, 1}, {5, 8}}}}));
     EXPECT_EQ(hero->upgArtHP, 7);
     EXPECT_EQ(hero->upgArtSpeed, 5);
     EXPECT_EQ(hero->upgArtAccuracy, 0);

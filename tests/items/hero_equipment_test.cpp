@@ -16,6 +16,7 @@ struct HeroEquipment : testing::Test {
         Node* card = stage.root->add_child();
         Stage::fill(*card->add<Item>(), *card);
         menu.Inventory_Prefab_Art = card;
+        menu.Panel_Artefacts_Info->hide();
         hero.OpenPanelUnit();
     }
     Ref<Item> in_bag(const Artefact& artefact) { return add_artefact(artefact); }
@@ -114,6 +115,36 @@ TEST_F(HeroEquipment, PuttingOnExchangesWhatWasWorn) {
     stage.run(0.3f);
     EXPECT_FALSE(hero.Artefacts[0]);
     EXPECT_EQ(hero.Art_Damage, 0);
+}
+
+TEST_F(HeroEquipment, TheSpecialTabIsForSpecialArtefacts) {
+    menu.Panel_Artefact_left->hide();
+    const auto low = add_special_artefact({"1", 6, 10, 0}), high = add_special_artefact({"2", 6, 36, 0});
+    bag.UnitArtifactsSpecial[5]->SelectType();
+    EXPECT_EQ(bag.All_Inventory_SpecialArt, (std::vector{high, low}));
+    EXPECT_EQ(low->node()->parent(), menu.Content_ArtefactsSelectSpecial.get());
+    for (const auto& artefact : {high, low}) {
+        Item::SelectedArtefact = artefact;
+        stage.network.queue("1");
+        SendData::SD->start(SendData::SD->EquipArtifact());
+        stage.run(0.3f);
+        EXPECT_EQ(stage.network.sent.back().form["MethodType"], "m_equipArtifactSpecial");
+        EXPECT_TRUE(hero.ArtefactsSpecial[5] == artefact);
+        EXPECT_EQ(hero.double_damage, Merge::MRG->bonus_value(6, 1, artefact->art_rarity));
+        EXPECT_EQ(hero.defense_slot_6 > 0, artefact == high);
+    }
+    EXPECT_TRUE(bag.UnitArtifactsSpecial[5]->Red_Point_slot_art->shown());
+
+    stage.network.queue("1");
+    SendData::SD->M_EquipBestArt();
+    stage.run(0.3f);
+    EXPECT_EQ(stage.network.sent.back().form["ArtIdSpec_5"], "2");
+    stage.network.queue("1");
+    SendData::SD->M_UnequipArtifact(true);
+    stage.run(0.3f);
+    EXPECT_EQ(stage.network.sent.back().form["MethodType"], "m_unequipBestSpecial");
+    EXPECT_FALSE(hero.ArtefactsSpecial[5]);
+    EXPECT_EQ(hero.double_damage, 0);
 }
 
 TEST_F(HeroEquipment, TheBestSetIsFoundForAHeroWhoWearsNothing) {

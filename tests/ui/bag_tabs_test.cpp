@@ -48,14 +48,14 @@ TEST_F(BagTest, ATapTellsWhatACardIsAndHowToUseIt) {
         {bag.All_Inventory_cons[0], "Soul", {}},
         {bag.All_Inventory_cons[1], "Gold ore", game.Button_MineUse},
         {bag.All_Inventory_hero[0], "Archangel", game.Button_Summon_Inv_Hero},
-        {bag.All_Inventory_Art[0], "Rare Sword of the Wolf +7", game.Button_Inv_upgradeArt},
-        {bag.All_Inventory_SpecialArt[0], "Shoulder pad", {}}};
+        {bag.All_Inventory_Art[0], "Rare Sword of the Wolf", game.Button_Inv_upgradeArt},
+        {bag.All_Inventory_SpecialArt[0], "Cracked shoulder pad", {}}};
     for (auto& [card, name, use] : cards) {
         card->node()->tap();
         EXPECT_TRUE(game.Panel_Info_Bag->shown());
         EXPECT_EQ(game.Text_Name_Item->text, name);
         for (auto& button : {game.Button_MineUse, game.Button_Summon_Inv_Hero, game.Button_Inv_upgradeArt})
-            EXPECT_EQ(button->shown(), button == use) << name;
+            EXPECT_EQ(button->active(), button == use) << name;
         game.Panel_Info_Bag->hide();
     }
 }

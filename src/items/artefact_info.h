@@ -1,0 +1,6 @@
+#pragma once
+
+#include "items/item.h"
+
+// In the window that tells of a card of the bag or of an offer.
+void show_bag_artefact(const Item& artefact);

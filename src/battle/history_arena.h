@@ -1,10 +1,14 @@
-// Who did what in a past arena battle.
+// Past arena battles: how they ended, and who did what in one of them.
 #pragma once
 
 #include "engine/decimal.h"
 #include "engine/engine.h"
 
 class Battle_Leader;
+
+// How one side came out of a battle.
+inline constexpr Colour victory_colour{0, 1, 0};
+void show_arena_result(Ref<Node> text, bool attacked, bool won);
 
 // One hero, with a bar for each value that grows to its share of the battle's largest.
 class BattleStatsSlot : public Component {

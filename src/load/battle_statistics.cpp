@@ -2,7 +2,6 @@
 #include "battle/battle_leader.h"
 #include "battle/history_arena.h"
 #include "battle/player_rows.h"
-#include "engine/words.h"
 #include "heroes/hero_look.h"
 #include "load/load_data.h"
 #include "load/take_fields.h"
@@ -26,31 +25,31 @@ struct Statistics {
     std::array<Fighter, 12> heroes;  // six of each
 };
 
-bool is_empty(const Fields& fields, int first) { return at(fields, first).empty() || fields[first] == "0"; }
+// False when a number is missing.
+bool read_fighter(const Fields& fields, int first, Fighter& fighter) {
+    if (fields[first].empty() || fields[first] == "0") return true;
+    return take_fields(
+        fields,
+        {{first, fighter.type}, {first + 1, fighter.grade}, {first + 2, fighter.stars}, {first + 3, fighter.gold}});
+}
 
 // None when a number is missing.
 std::optional<Statistics> read_statistics(const std::string& answer) {
-    constexpr std::size_t field_count = 92;
-    const Fields fields = split(answer, mark::dash);
-    if (fields.size() < field_count) return {};
+    constexpr int leader_fields = 4, hero_fields = 7;
     Statistics all;
+    const Fields fields = split(answer, mark::dash);
+    if (fields.size() < all.leaders.size() * leader_fields + all.heroes.size() * hero_fields) return {};
     int first = 0;
-    for (auto& [type, grade, stars, gold, damage, taken, healed] : all.leaders) {
-        if (!is_empty(fields, first) &&
-            !take_fields(fields, {{first, type}, {first + 1, grade}, {first + 2, stars}, {first + 3, gold}}))
-            return {};
-        first += 4;
+    for (Fighter& leader : all.leaders) {
+        if (!read_fighter(fields, first, leader)) return {};
+        first += leader_fields;
     }
-    for (auto& [type, grade, stars, gold, damage, taken, healed] : all.heroes) {
-        if (!is_empty(fields, first) && !take_fields(fields, {{first, type},
-                                                              {first + 1, grade},
-                                                              {first + 2, stars},
-                                                              {first + 3, gold},
-                                                              {first + 4, damage},
-                                                              {first + 5, taken},
-                                                              {first + 6, healed}}))
+    for (Fighter& hero : all.heroes) {
+        if (!read_fighter(fields, first, hero)) return {};
+        if (hero.type &&
+            !take_fields(fields, {{first + 4, hero.damage}, {first + 5, hero.taken}, {first + 6, hero.healed}}))
             return {};
-        first += 7;
+        first += hero_fields;
     }
     return all;
 }
@@ -61,14 +60,7 @@ void show_leader(const Fighter& leader, Ref<Battle_Leader> view, Ref<Node> glow)
     view->Type = leader.type;
     view->Grade = leader.grade;
     view->Stars = leader.stars;
-    dress({.picture = view->Avatar_leader,
-           .ring = view->GradeEllipse,
-           .ring_back = view->BackEllipse,
-           .frame = view->RamkaEllipse,
-           .gold_frame = view->GoldRamka,
-           .class_icon = view->Class_icon,
-           .pictures = "a_"},
-          leader.type, leader.grade, leader.gold);
+    dress(card_of(*view), leader.type, leader.grade, leader.gold);
     glow->particles->colour = view->BackEllipse->colour;
 }
 
@@ -122,15 +114,12 @@ void compare(HistoryArena& panel, const Measure& measure) {
 
 void show_result(const HistoryArena& panel, const Player_Arena& battle) {
     const auto& menu = *Game_Control::GC;
-    constexpr Colour green{0, 1, 0, 1};
     const Picture side = battle.icon_history_result->picture;
     if (side != menu.icon_attack && side != menu.icon_armor) return;
-    const bool player_won = battle.Text_History_result->colour == green;
-    const bool left_won = player_won == (side == menu.icon_attack);
-    panel.Text_History_result_Left->colour = left_won ? green : menu.color_red;
-    panel.Text_History_result_Left->text = localized(left_won ? "arena_attack_win" : "arena_attack_lose");
-    panel.Text_History_result_Right->colour = left_won ? menu.color_red : green;
-    panel.Text_History_result_Right->text = localized(left_won ? "arena_defense_lose" : "arena_defense_win");
+    const bool player_won = battle.Text_History_result->colour == victory_colour;
+    const bool attacker_won = player_won == (side == menu.icon_attack);
+    show_arena_result(panel.Text_History_result_Left, true, attacker_won);
+    show_arena_result(panel.Text_History_result_Right, false, !attacker_won);
 }
 
 void show_statistics(const Statistics& all, const Player_Arena& battle) {

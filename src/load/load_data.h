@@ -111,7 +111,10 @@ public:
     Task<> SmoothShowAvatarSkins();
     Task<> SmoothShowAvatarFrames();
 
-    // Who did what in a past arena battle, by its place in the history.
+    // The player's past arena battles, and who did what in one of them, by its place in the list.
+    Task<> LoadArenaHistory();
+    void M_GetArenaHistory() { start(LoadArenaHistory()); }
+    void ParseArenaHistory(const std::string& answer);
     Task<> LoadBattleStats(int value);
     void M_LoadBattleStats(int value) { start(LoadBattleStats(value)); }
 

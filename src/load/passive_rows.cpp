@@ -80,6 +80,7 @@ Task<> LoadData::LoadPassive(int Type, int Grade, bool is_evol, bool is_player) 
     const Reply reply = co_await post(ServerUrls::StatGetUrl,
                                       session_form("m_loadPassive").add("TypeUnit", Type).add("GradeUnit", Grade));
     if (!reply) co_return;
+    report("passives of type " + std::to_string(Type) + ": " + reply.text);
     if (is_evol) {
         GetPassive(reply.text, is_player);
     } else {

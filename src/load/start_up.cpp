@@ -86,13 +86,15 @@ Task<> LoadData::LoadAllOnStart() {
     // All at once, so that an answer in the middle of this pass doesn't take the last pass's ends for its own.
     for (auto& row : rows)
         if (!complete_load[row.number]) ready_check_load[row.number] = false;
+    const int pass = load_retry;
     for (auto& row : rows) {
         if (complete_load[row.number]) continue;
-        if (row.waits) {
-            co_await row.start(*this);
-        } else {
+        if (!row.waits) {
             start(row.start(*this));
+            continue;
         }
+        co_await row.start(*this);
+        if (load_retry != pass) co_return;  // it was the last to fail: the next pass goes on from here
     }
 }
 

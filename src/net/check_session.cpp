@@ -50,5 +50,8 @@ void CheckSession::VisualGetReward() {
 }
 
 Task<> CheckSession::ShowPanelReward() {
-    if (Game_Control::GC) co_await Game_Control::GC->reveal_rewards();
+    if (!Game_Control::GC) co_return;
+    auto& menu = *Game_Control::GC;
+    menu.Canvas_Map->render_camera = menu.BlurCamera;
+    co_await menu.reveal_rewards();
 }

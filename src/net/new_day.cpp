@@ -98,7 +98,10 @@ void pass_on_champions_frame(const std::string& owner) {
 
 Task<> renew_trials() {
     auto& trials = *Trial::TR;
-    trials.Panel_TrialBattlePreview->hide();
+    if (menu().Panel_Trial->shown() && trials.Panel_TrialBattlePreview->shown()) {
+        trials.Panel_TrialBattlePreview->hide();
+        trials.Canvas_Trial->render_camera = menu().MainCamera;
+    }
     if (Trial::SelectedTrial < 0) co_return;
     if (auto selected = at(trials.TrialComp, Trial::SelectedTrial - 1)) selected->TrialCircleSelect->hide();
     for (auto& trial : trials.TrialComp) trial->Text_Trial_try->text = "2";
@@ -126,15 +129,22 @@ void leave_boss() {
         panel->hide();
     menu().showTimerNewDay = menu().showTimerRefreshBoss = false;
     show({menu().Panel_SelectAdventure, menu().Background_menu});
+    menu().Canvas_Background->render_camera = menu().BlurCamera;
+    menu().Canvas_Boss->render_camera = menu().MainCamera;
 }
 
-void leave_store() {
-    if (menu().Panel_StoreRefresh->shown()) menu().Button_CloseStoreRefresh->ClosePanel();
-    if (menu().Panel_Store->shown()) {
-        if (menu().Panel_Info_Bag->shown()) menu().Button_CloseInfoBag->ClosePanel();
-        menu().Button_BackStore->ClosePanel();
-    }
+// No panel closes while another one does.
+Task<> close_when_possible(Ref<Node> panel, Ref<Control_Panel> button) {
+    while (panel->shown() && Control_Panel::ignores_presses()) co_await next_frame();
+    if (panel->shown()) button->ClosePanel();
+}
+
+Task<> leave_store() {
     Store::is_loaded = false;
+    co_await close_when_possible(menu().Panel_StoreRefresh, menu().Button_CloseStoreRefresh);
+    if (!menu().Panel_Store->shown()) co_return;
+    co_await close_when_possible(menu().Panel_Info_Bag, menu().Button_CloseInfoBag);
+    co_await close_when_possible(menu().Panel_Store, menu().Button_BackStore);
 }
 
 void renew_daily_gifts() {
@@ -192,7 +202,7 @@ void renew_dungeon() {
 void renew_vip_points() {
     auto& shop = *IAP_Control::IAPC;
     menu().showTimerVipFreePoints = shop.already_freeVipToday = false;
-    shop.Button_GetFreeVipPoints->interactable = true;
+    shop.Button_GetFreeVipPoints->button_on = true;
     make_claimable(shop.Button_GetFreeVipPoints);
     show({shop.Red_Point_VIP_Daily, shop.Red_Point_FreeVipRoot});
     shop.Red_Point_FreeVipRoot2->show(shop.Button_GetFreeVipPoints->shown());
@@ -293,7 +303,7 @@ void renew_forever_keys() {
     for (auto& key : forever_keys) {
         if (shop.*key.owned != 1) continue;
         shop.*key.taken = 0;
-        (shop.*key.button)->interactable = true;
+        (shop.*key.button)->button_on = true;
         make_claimable(shop.*key.button);
         show({shop.Red_Point_previelegue, shop.Red_Point_forever_root, shop.*key.red_point});
     }
@@ -312,7 +322,7 @@ Task<> begin_new_day(NewDay day) {
     co_await renew_trials();
     renew_arena_battles();
     leave_boss();
-    leave_store();
+    menu().start(leave_store());
     renew_daily_gifts();
     constexpr int login_streak = 24;
     menu().QuestCheckAchievement(login_streak, day.days_passed <= 1);  // a missed day begins it anew

@@ -96,10 +96,19 @@ struct Invited {
     bool operator==(const Invited&) const = default;
 };
 
+struct ArenaBattle {
+    bool attacked = false, won = false;
+    Person rival;
+    int64_t time = 0;  // also its identifier
+    int place_before = 0, place_after = 0;
+    bool operator==(const ArenaBattle&) const = default;
+};
+
 struct Arena {
     int points = 0, rank = 0, rank_crystals = 0, place = 0, place_crystals = 0, tries = 0;
     std::array<int, 4> rank_bonuses{};  // percent of health, damage, armour and speed
     bool rank_taken = false;
+    std::vector<ArenaBattle> history;  // the newest first
     bool operator==(const Arena&) const = default;
 };
 

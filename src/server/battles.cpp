@@ -24,11 +24,9 @@ std::string launch(Account& account, const Fields& fields, const char* mode, int
 
 std::string launch_level(Account& account, const Fields& fields, const char* mode, int energy,
                          const std::array<std::string, 5>& campaign) {
-    const int difficulty = fields.number("difficult");
-    if (difficulty < 1 || difficulty > 5) throw not_possible;
-    const int next = static_cast<int>(campaign[difficulty - 1].size()) + 1, chosen = fields.number("level");
-    const int level = chosen == 0 ? next : chosen;  // 0: none was chosen on the map
-    if (level < 1 || level > next) throw not_possible;
+    const int level = fields.number("level"), difficulty = fields.number("difficult");
+    if (difficulty < 1 || difficulty > 5 || level < 1 || level > std::ssize(campaign[difficulty - 1]) + 1)
+        throw not_possible;
     launch(account, fields, mode, energy);
     account.battle.level = level;
     account.battle.difficulty = difficulty;
@@ -51,13 +49,22 @@ std::string launch_boss(Account& account, const Fields& fields) {
     return launch(account, fields, "boss");
 }
 
+std::string arena_history(Account& account, const Fields& fields) {
+    return join_rows(account.arena.history, [&](const ArenaBattle& battle) {
+        const Person& rival = battle.rival;
+        return join(battle.attacked ? "a" : "d", rival.id, rival.server, rival.name, rival.level, rival.avatar,
+                    rival.frame, rival.reputation, fields.now - battle.time, battle.place_before, battle.place_after,
+                    battle.won, battle.time);
+    });
+}
+
 std::string fighter(Account& account, int id, int dealt) {
     if (!id) return join(std::array<int, 7>{});
     const Hero& hero = find_hero(account, id);
     return join(hero.type, hero.grade, star_count(hero.grade), hero.gold, dealt * hero.damage, dealt * hero.hp / 10, 0);
 }
 
-// No arena battles are kept yet: the player's attackers are shown against his own defenders.
+// Who fought isn't kept yet: the player's attackers are shown against his own defenders.
 std::string battle_statistics(Account& account, const Fields&) {
     std::vector<std::string> leaders, fighters;
     for (const char* side : {"arena_attack", "arena_defense"}) {
@@ -99,6 +106,7 @@ const Operations<Account> battle_operations = {
     {"stat_set.php", "m_LaunchBattleGlobalBoss", launch_boss},
     {"stat_set.php", "m_LaunchLabyrinth_0433", launch_labyrinth},
     {"stat_set.php", "m_BattleWin", win},
+    {"stat_get.php", "m_getArenaHistory_New", arena_history},
     {"stat_get.php", "m_loadStatBattle", battle_statistics},
 };
 

@@ -31,7 +31,8 @@ FIELDS(Achievement, progress, target, rewards)
 FIELDS(Letter, time, read, received, theme, gift)
 FIELDS(Person, id, name, level, avatar, server, frame, reputation)
 FIELDS(Invited, person, seconds_away, progress)
-FIELDS(Arena, points, rank, rank_crystals, place, place_crystals, tries, rank_bonuses, rank_taken)
+FIELDS(ArenaBattle, attacked, won, rival, time, place_before, place_after)
+FIELDS(Arena, points, rank, rank_crystals, place, place_crystals, tries, rank_bonuses, rank_taken, history)
 FIELDS(Cell, column, depth, zone, cleared, lit, enemy, enemy_grade, wall, power)
 FIELDS(Dungeon, cells, idle_since, idle_length, idle_gold, idle_exp, lamps, lamps_bought)
 FIELDS(Boss, tries, tries_bought, damage, reward_taken)
@@ -123,6 +124,7 @@ Account new_account(int server, int id, int64_t now) {
     // The file gives times as seconds before the account begins.
     account.dungeon.idle_since = now - account.dungeon.idle_since;
     for (Letter& letter : account.letters) letter.time = now - letter.time;
+    for (ArenaBattle& battle : account.arena.history) battle.time = now - battle.time;
     for (Hero& hero : account.heroes) {
         give_basic_stats(hero);
         hero.exp = std::max(hero.exp, experience_for(hero, hero.level));

@@ -12,3 +12,8 @@ std::string elapsed_time(std::int64_t seconds) {
            : seconds < day ? written(hour, "time_h")
                            : written(day, "time_d");
 }
+
+std::string recent_time(std::int64_t seconds) {
+    constexpr int eight_days = 8 * 24 * 60 * 60;
+    return seconds < eight_days ? elapsed_time(seconds) : "> 7" + localized("time_d");
+}

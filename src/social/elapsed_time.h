@@ -5,3 +5,4 @@
 #include <string>
 
 std::string elapsed_time(std::int64_t seconds);
+std::string recent_time(std::int64_t seconds);  // the same, but "> 7d" from eight days on

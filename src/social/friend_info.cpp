@@ -17,11 +17,9 @@ void Friend_info::M_SendHearth(Ref<Friend_info>) {}
 void Friend_info::M_SendGetAll() {}
 
 void Friend_info::show_presence() {
-    constexpr int minute = 60, day = 24 * 60 * minute;
+    constexpr int five_minutes = 300;
     const auto& menu = *Game_Control::GC;
-    const bool online = time_online < 5 * minute;
+    const bool online = time_online < five_minutes;
     Online_Image->picture = online ? menu.green_checkmark : menu.red_checkmark;
-    Text_online_time->text = online                  ? localized("online")
-                             : time_online < 8 * day ? elapsed_time(time_online)
-                                                     : "> 7" + localized("time_d");
+    Text_online_time->text = online ? localized("online") : recent_time(time_online);
 }

@@ -13,6 +13,10 @@ struct SocialPanels {
 
     SCENE_NODES(Panel_Change_Avatar, Content_Avatar, Content_Avatar_Skin)
 
-    SCENE_MEMBERS(std::vector<Ref<Player_Arena>>, Enemy_history)  // past arena battles
+    // Past arena battles; the arrows tell which way the player's place has moved.
+    SCENE_MEMBERS(std::vector<Ref<Player_Arena>>, Enemy_history)
+    SCENE_NODES(Text_History_noRecords)
+    Picture Arrow_History_up{"Arrow_History_up"}, Arrow_History_down{"Arrow_History_down"},
+        Arrow_History_equal{"Arrow_History_equal"};
     SCENE_NODES(ParticleForLeader_History_Left, ParticleForLeader_History_Right)
 };

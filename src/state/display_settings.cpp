@@ -52,7 +52,8 @@ void Game_Control::SwitchGoldUnitAnim(bool load) {
 void Game_Control::SwitchEquipInfo(bool load) {
     turn(_show_lvl_equip, "show_lvl_equip", load, Galka_EquipLvl);
     const bool on = _show_lvl_equip;
-    for (auto& card : Inventory::Inv->All_Inventory_Art) card->dark_text_back->show(on && card->root_level != 0);
+    for (auto* cards : {&Inventory::Inv->All_Inventory_Art, &Inventory::Inv->All_Inventory_ArtEquip})
+        for (auto& card : *cards) card->dark_text_back->show(on && card->root_level != 0);
     if (Store::ST)
         for (auto& offer : Store::ST->ListStoreArt) offer->dark_text_back->show(on);
     if (Node* label = Text_RootLevel_equip_UpgradeWindow->parent()) label->show(on);

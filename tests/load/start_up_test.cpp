@@ -90,6 +90,17 @@ TEST_F(StartUpTest, OneLoaderRunsAtATime) {
     for (auto& [method, count] : sent()) EXPECT_EQ(count, 2) << method;
 }
 
+TEST_F(StartUpTest, APassEndsWhereTheNextOneBegins) {
+    bool failed = false;
+    stage.network.reply = [&](auto&, const Form& form) -> std::optional<std::string> {
+        if (form["MethodType"] == "m_load_invArtNew2" && !std::exchange(failed, true)) return std::nullopt;
+        return "";
+    };
+    start_with({4, 15});  // the rest of the pass waits for the artefacts
+    stage.run(1);
+    EXPECT_EQ(sent(), (std::map<std::string, int>{{"m_load_invArtNew2", 2}, {"formation_boss", 1}}));
+}
+
 TEST_F(StartUpTest, TheBossFormationHoldsNothingUp) {
     start_with({15});
     stage.run(1);

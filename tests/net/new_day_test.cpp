@@ -114,6 +114,30 @@ TEST_F(NewDayTest, YesterdaysBossIsLeft) {
     EXPECT_EQ(Bosses::BO->try_number, 3);
 }
 
+TEST_F(NewDayTest, TheStoreClosesWithAllThatLiesOnIt) {
+    const std::pair<Ref<Node>, Ref<Control_Panel>*> windows[] = {
+        {menu.Panel_StoreRefresh, &menu.Button_CloseStoreRefresh},
+        {menu.Panel_Info_Bag, &menu.Button_CloseInfoBag},
+        {menu.Panel_Store, &menu.Button_BackStore}};
+    for (auto& [window, button] : windows) {
+        *button = stage.add<Control_Panel>();
+        (*button)->Target = window;
+        window->show();
+    }
+    answer("3600—2—1", "");
+    stage.run(1);
+    for (auto& [window, button] : windows) EXPECT_FALSE(window->shown());
+}
+
+TEST_F(NewDayTest, KeysOfAPermanentOfferCanBeTakenAgain) {
+    auto& shop = *IAP_Control::IAPC;
+    shop.forever_open_key_2 = shop.forever_get_key_2 = 1;
+    shop.Button_getReward_key_2->button_on = shop.Button_getReward_key_2->takes_touches = false;
+    answer("3600—2—1", "");
+    EXPECT_EQ(shop.forever_get_key_2, 0);
+    EXPECT_TRUE(shop.Button_getReward_key_2->button_on && shop.Button_getReward_key_2->takes_touches);
+}
+
 TEST_F(NewDayTest, LampsAreOnlySoldToWhomCanPay) {
     for (int crystals : {49, 50}) {
         Game_Control::Crystals = crystals;

@@ -148,6 +148,7 @@ TEST_F(PracticeServerTest, EveryLoadHasItsFieldsAndRecords) {
         {"m_loadArtCollection", "‖", {-4}},
         {"m_loadUnitCollection", "‖", {-3}},
         {"m_loadGemCollection", "‖", {-1}},
+        {"m_getArenaHistory_New", "‖", {-13}},
         {"m_loadStatBattle", "‖", {92}, {{"timeBattle", "1"}}},
         {"m_check_starCampaing", "‖", {13}, {{"difficult", "1"}}},
         {"m_check_starCampaing_Elite", "‖", {13}, {{"difficult", "1"}}},
@@ -310,25 +311,25 @@ TEST_F(PracticeServerTest, KeepsFormationsOfOwnHeroesOverARestart) {
 TEST_F(PracticeServerTest, WinReportedTwicePaysOnce) {
     enter_as_guest();
     Form battle = formation({"1", "0", "0", "0", "0", "0"}), report = {{"DeadHeroes", "1"}};
-    battle.insert({{"level", "161"}, {"difficult", "1"}});
+    battle.insert({{"level", "169"}, {"difficult", "1"}});
     EXPECT_EQ(set("m_BattleWin", report), "Error: 009");
     EXPECT_EQ(set("m_LaunchBattleCampaign", battle), "1");
     const int before = gold();
     const std::string answer = set("m_BattleWin", report);
-    EXPECT_EQ(answer, "10—42—90—0⁐g—16100");
+    EXPECT_EQ(answer, "10—42—90—0⁐g—16900");
     EXPECT_EQ(set("m_BattleWin", report), answer);
-    EXPECT_EQ(gold(), before + 16100);
-    EXPECT_EQ(parts(get("m_get_start_value_0437"))[27], "161");
+    EXPECT_EQ(gold(), before + 16900);
+    EXPECT_EQ(parts(get("m_get_start_value_0437"))[27], "169");
 
     EXPECT_EQ(set("m_LaunchBattleCampaign", battle), "1");
     set("m_BattleWin", report);
-    EXPECT_EQ(gold(), before + 2 * 16100);
+    EXPECT_EQ(gold(), before + 2 * 16900);
 }
 
 TEST_F(PracticeServerTest, EnergyComesBackAndSetsALimit) {
     enter_as_guest();
     Form battle = formation({"1", "0", "0", "0", "0", "0"});
-    battle.insert({{"level", "0"}, {"difficult", "1"}});
+    battle.insert({{"level", "1"}, {"difficult", "1"}});
     for (int i = 0; i < 95 / 5; ++i) {
         ASSERT_EQ(set("m_LaunchBattleCampaign", battle), "1");
         ASSERT_EQ(set("m_LaunchBattleCampaign", battle), "1") << "a battle that wasn't fought costs nothing";

@@ -3,6 +3,7 @@
 #include "engine/platform.h"
 #include "engine/words.h"
 #include "meta/device_locale.h"
+#include "state/player_state.h"
 
 struct Tongue {
     std::string name, code;
@@ -27,6 +28,7 @@ void Language::wake() {
         settings.set("Language", find(&Tongue::code, device.language).name);
         settings.set("Language_Selected", true);
     }
+    PlayerState::Country = settings.get("Country", "NONRU");
     LanguageSelected = true;
     choose(settings.get("Language", "English"));
 }

@@ -116,4 +116,21 @@ TEST_F(StartUpTest, TheMinesLoadMovesTheBarEvenWhenItFails) {
     EXPECT_NEAR(bar(), 0.5f + LoadData::load_step, 1e-6f);
 }
 
+TEST_F(StartUpTest, TheCountryIsAskedForUntilItIsKnown) {
+    for (auto* answer : {"", "{}", R"({"countryCode": ""})", R"({"countryCode": "RU"})"}) stage.network.queue(answer);
+    Game_Control::Country = "NONRU";
+    load.start(load.UpdateCountryFromServer());
+    stage.run(89);
+    EXPECT_EQ(stage.network.sent.size(), 3u);
+    stage.run(2);
+    EXPECT_EQ(Game_Control::Country, "RU");
+    EXPECT_EQ(platform.settings.get("Country", ""), "RU");
+
+    stage.network.queue(R"({"countryCode": "DE"})");
+    load.start(load.UpdateCountryFromServer());
+    stage.run(0.1f);
+    EXPECT_EQ(Game_Control::Country, "NONRU");
+    EXPECT_EQ(stage.network.sent.size(), 5u);
+}
+
 }  // namespace

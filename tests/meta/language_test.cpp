@@ -32,6 +32,7 @@ TEST(LanguageTest, TheFirstStartFollowsTheDevice) {
         EXPECT_EQ(Language::TargetLangTranslate, expected.code);
         EXPECT_EQ(platform.settings.get("Language", ""), expected.language);
         EXPECT_EQ(platform.settings.get("Country", ""), expected.country);
+        EXPECT_EQ(PlayerState::Country, expected.country);
     }
 }
 

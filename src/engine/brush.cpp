@@ -93,8 +93,8 @@ void Brush::name_card(const std::string& picture, const Skin& skin, const View& 
     View place = view;
     if (size.x < 44 || size.y < 24) {
         std::string initials;
-        for (std::size_t i = 0; i < name.size() && initials.size() < 2; ++i)
-            if (i == 0 || name[i - 1] == ' ') initials += name[i];
+        for (std::size_t i = 0; i < name.size() && initials.size() < 3; ++i)
+            if (i == 0 || name[i - 1] == ' ' || (name[i] >= '0' && name[i] <= '9')) initials += name[i];
         name = upper(initials);
         style.room = {size.x, size.y};
     } else if (size.y > 80 && !name.empty()) {

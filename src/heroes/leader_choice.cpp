@@ -35,11 +35,11 @@ static void mark(const Leader& leader, bool chosen, bool taken) {
 static void mark_leaders(const Formation& formation, const Slot_Leader& own_slot) {
     const Game_Control& menu = *Game_Control::GC;
     for (auto& leader : menu.All_Player_Leader) {
-        const auto stands_in = [&](const Slot_Leader& slot) {
-            return slot.type == leader->Type && slot.grade == leader->Grade;
+        const auto leads = [&](auto& squad) {
+            const Ref<Slot_Leader> slot = menu.*squad.leader;
+            return slot && slot != &own_slot && slot->type == leader->Type && slot->grade == leader->Grade;
         };
-        const auto leads = [&](auto& squad) { return menu.*squad.leader && stands_in(*(menu.*squad.leader)); };
-        const bool chosen = stands_in(own_slot);
+        const bool chosen = leader == own_slot.SlotSelectedLeader;
         mark(*leader, chosen, !chosen && std::ranges::any_of(formation.squads, leads));
     }
 }

@@ -65,7 +65,8 @@ void show_bag_artefact(const Item& artefact) {
     const Game_Control& menu = *Game_Control::GC;
     show_artefact(artefact, view_of_bag_artefact());
     show_workshop(artefact, menu.Button_Inv_upgradeArt, menu.Button_Merge);
-    if (artefact.is_store) menu.Button_Inv_upgradeArt->hide();
+    if (artefact.is_store)
+        for (const auto& button : {menu.Button_Inv_upgradeArt, menu.Button_Merge}) button->hide();
 }
 
 void ArtefactSlot::SelectType() {

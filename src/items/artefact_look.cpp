@@ -112,8 +112,8 @@ void show_artefact(const Item& artefact, const ArtefactView& view, int hero_clas
     view.class_icon->picture = menu.Class_Units_Image_small[its_class - 1];
     view.class_match->show(its_class != 0 && its_class == hero_class);
 
-    const int level = special ? artefact.art_rarity : Game_Control::_show_lvl_equip ? artefact.root_level : 0;
-    view.level_back->show(level != 0);
+    const int level = special ? artefact.art_rarity : artefact.root_level;
+    view.level_back->show(level != 0 && (special || Game_Control::_show_lvl_equip));
     view.level->text = std::to_string(level);
     view.upgrade->show(artefact.art_upgrade != 0);
     view.upgrade->text = artefact.art_upgrade ? "+" + std::to_string(artefact.art_upgrade) : "";

@@ -62,6 +62,7 @@ void add_special_stats(Unit& wearer, const Item& artefact) {
 void dress(Unit& hero, Ref<Item> artefact) {
     (hero.*equipment_of(*artefact).worn)[artefact->art_type - 1] = artefact;
     artefact->UnitArtEquip = &hero;
+    artefact->load_id_player = hero.Unit_ID;
     artefact->node()->hide();
 }
 
@@ -149,6 +150,7 @@ void take_off(Unit& hero, Ref<Item> artefact) {
     const Equipment& kind = equipment_of(*artefact);
     (hero.*kind.worn)[artefact->art_type - 1] = {};
     artefact->UnitArtEquip = {};
+    artefact->load_id_player = 0;
     artefact->node()->show();
     move(artefact, (*Inventory::Inv).*kind.in_use, (*Inventory::Inv).*kind.bag);
     count_artefact_stats(hero);

@@ -53,6 +53,16 @@ TEST_F(LeaderLinks, EachWaveHasItsOwn) {
     EXPECT_EQ(linked(menu.Slots_Battle_Elite), Places{7});
 }
 
+TEST_F(LeaderLinks, OfTwoEqualLeadersTheChosenOneIsTicked) {
+    Leader &twin = leader(8, 1), &chosen = leader(8, 1);
+    menu.FromMapToSelectUnit();
+    menu.Slot_Leader_Map->OpenPanelSelectLeader();
+    chosen.OpenPanelUnit();
+    menu.Slot_Leader_Map->OpenPanelSelectLeader();
+    EXPECT_TRUE(chosen.Galka->shown());
+    EXPECT_FALSE(twin.Galka->shown() || twin.Block_leader->shown());
+}
+
 TEST_F(LeaderLinks, BackFromTheLeadersLeadsToTheHeroes) {
     leader(8, 1);
     menu.FromMapToSelectUnit();

@@ -51,6 +51,18 @@ TEST_F(HeroEquipment, ASlotShowsWhatIsWorn) {
     EXPECT_FALSE(helmet.Effect_art_class->shown());
 }
 
+TEST_F(HeroEquipment, LevelsAppearOnCardsThatWereMadeWithoutThem) {
+    Game_Control::_show_lvl_equip = false;
+    const auto level_5 = in_bag({.id = "a", .set = 1, .type = 1, .rarity = 1, .root_level = 5});
+    const auto without = in_bag({.id = "b", .set = 1, .type = 1, .rarity = 1});
+    menu.SwitchEquipInfo(false);
+    EXPECT_TRUE(level_5->dark_text_back->shown());
+    EXPECT_EQ(level_5->Text_RootLevel_equip->text, "5");
+    EXPECT_FALSE(without->dark_text_back->shown());
+    menu.SwitchEquipInfo(false);
+    EXPECT_FALSE(level_5->dark_text_back->shown());
+}
+
 TEST_F(HeroEquipment, SpecialSlotsAlwaysTellTheLevel) {
     hero.ArtefactsSpecial[5] = add_special_artefact({"r", 6, 36, 0});
     hero.ShowArtefactSpecial();

@@ -54,12 +54,13 @@ void LoadData::ParseStartValuesThird(const std::string& answer) {
     unlock_frames(Campaing_Level::CL->total_lastLevel);
 }
 
+void LoadData::ParseEliteCampaignProgress(const std::string& answer) {
+    const CampaignMap map = elite_map();
+    take_stars(map, answer);
+    map.open_difficulties();
+}
+
 Task<> LoadData::LoadEliteCampaign() {
     return start_up_load(25, ServerUrls::StatGetUrl, session_form("m_get_camp_elite_New"),
-                         [](const std::string& answer) {
-                             const CampaignMap map = elite_map();
-                             take_stars(map, answer);
-                             map.open_difficulties();
-                             return true;
-                         });
+                         [this](const std::string& answer) { return ParseEliteCampaignProgress(answer), true; });
 }

@@ -20,7 +20,7 @@ struct StarMap {
     std::array<Chest, 3> chests;
 };
 
-StarMap normal_map() {
+StarMap normal_stars() {
     const auto& menu = *Game_Control::GC;
     return {Game_Control::CurrentStarsCampaing,
             menu.Text_Map_StarsHave,
@@ -32,7 +32,7 @@ StarMap normal_map() {
                menu.BackEllipseUnit_rew_stars3, menu.GradeEllipseUnit_rew_stars3, menu.RamkaEllipseUnit_rew_stars3}}}};
 }
 
-StarMap elite_map() {
+StarMap elite_stars() {
     const auto& menu = *Game_Control::GC;
     return {Game_Control::CurrentStarsCampaingElite,
             menu.Text_Map_StarsHave_Elite,
@@ -119,10 +119,10 @@ Form star_form(std::string_view method) {
 
 Task<> LoadData::CheckCampaignStars() {
     return start_up_load(9, ServerUrls::StatGetUrl, star_form("m_check_starCampaing"),
-                         [](const std::string& answer) { return read_stars(normal_map(), answer); });
+                         [](const std::string& answer) { return read_stars(normal_stars(), answer); });
 }
 
 Task<> LoadData::CheckCampaignStarsElite() {
     return start_up_load(26, ServerUrls::StatGetUrl, star_form("m_check_starCampaing_Elite"),
-                         [](const std::string& answer) { return answer.empty() || read_stars(elite_map(), answer); });
+                         [](const std::string& answer) { return answer.empty() || read_stars(elite_stars(), answer); });
 }

@@ -82,6 +82,8 @@ public:
     void GetFormation_Labyrinth(const std::string& answer);
     void GetFormation_Boss(const std::string& answer);
 
+    void ParseEliteCampaignProgress(const std::string& answer);
+
     void AddLeaderToPlayer(int type, int grade, const std::string& gold);  // "1" is gold
 
     // The bag: item lists and cards.

@@ -3,6 +3,7 @@
 #include "load/send_data.h"
 #include "net/check_new_day.h"
 #include "net/error_list.h"
+#include "net/request.h"
 #include "social/feedback.h"
 #include "social/referal_control.h"
 #include "state/game_control.h"
@@ -13,22 +14,10 @@ void CheckSession::focus(bool has_focus) {
     if (has_focus && need_check_focus_game) start(CheckFocus());
 }
 
-namespace {
-
-struct BlockedByFocus {
-    BlockedByFocus() { Game_Control::GC->BlockLoadingPanelFocus->show(); }
-    ~BlockedByFocus() {
-        if (Game_Control::GC) Game_Control::GC->BlockLoadingPanelFocus->hide();
-    }
-    BlockedByFocus(const BlockedByFocus&) = delete;
-};
-
-}  // namespace
-
 Task<> CheckSession::CheckFocus() {
     if (ErrorList::BlockGame || CurrentScene != 1) co_return;
     {
-        BlockedByFocus blocked;
+        Blocked blocked(Game_Control::GC->BlockLoadingPanelFocus);
         co_await CheckNewDay::CND->Check();
         co_await SendData::SD->CheckMail();
         co_await SendData::SD->CheckPrivate(false);

@@ -29,8 +29,6 @@ Task<Reply> post(std::string url, Form form, double limit_seconds) {
     co_return reply;
 }
 
-Blocked::Blocked() { Game_Control::GC->BlockLoadingPanel->show(); }
-
-Blocked::~Blocked() {
-    if (Game_Control::GC) Game_Control::GC->BlockLoadingPanel->hide();
-}
+Blocked::Blocked() : Blocked(Game_Control::GC->BlockLoadingPanel) {}
+Blocked::Blocked(Ref<Node> panel) : panel(panel) { panel->show(); }
+Blocked::~Blocked() { panel->hide(); }

@@ -10,6 +10,7 @@
 #pragma once
 
 #include "engine/http.h"
+#include "engine/node.h"
 #include "engine/task.h"
 
 // With the account token, the operation's name and the session; the operation's own fields follow.
@@ -33,6 +34,10 @@ Task<Reply> ask(std::string url, Form form, double limit_seconds = Network::no_l
 // uncovers it for both.
 struct Blocked {
     Blocked();
+    explicit Blocked(Ref<Node> panel);  // with another panel than most
     ~Blocked();
     Blocked(const Blocked&) = delete;
+
+private:
+    Ref<Node> panel;
 };

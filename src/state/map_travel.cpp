@@ -28,6 +28,14 @@ void mark(Ref<Node> quick_icon) {
     marker->scale = {1, 1, 1};
 }
 
+// The view lies over the piece of its location and the beginning of the next one.
+void show_pieces_in_view(const MapPieces& pieces, int location) {
+    for (int place = 1; auto& piece : pieces) {
+        if (piece && piece->check) piece->target->show(place == location || place == location + 1);
+        ++place;
+    }
+}
+
 Task<> jump(CampaignMap map, bool forward) {
     // The piece behind the one that the jump leads to comes into view while the map moves.
     Ref<Scroll_visible_optimization> piece;
@@ -47,6 +55,7 @@ void CampaignMap::find_location() const {
     location = std::clamp(to_int(down(scroll->scroll->position.x / location_width + 1)), 1, locations);
     if (titled_location == location) return;
     titled_location = location;
+    show_pieces_in_view(pieces, location);
     title->text = localized("Map_name_" + std::to_string(location));
     if (auto icon = at(quick_icons, location - 1)) mark(icon);
 }

@@ -25,6 +25,7 @@ struct Choice {
     Ref<Node> slider, minus, plus, use;
 
     int value() const { return int(slider->slider->value()); }
+    int used(int owned) const { return std::min(value(), owned); }  // the slider begins at one, even for nothing
     void step(int by) const { slider->slider->set(slider->slider->value() + by); }
 
     void show_steps() const {
@@ -45,7 +46,7 @@ struct Choice {
 std::string gain(const Decimal& count, bool resources = false) {
     return " <#FFD072>(+" + IntToText::CheckNumber(count, resources) + ")";
 }
-std::string cost(const std::string& count) { return " <#FF6262>(-" + count + ")"; }
+std::string cost(const std::string& count) { return count == "0" ? "" : " <#FF6262>(-" + count + ")"; }
 
 // The automatic battles of one campaign.
 struct AutoBattle {
@@ -195,7 +196,7 @@ void Game_Control::Purchase_energy_Minus() { energy_choice(*this).step(-1); }
 void Game_Control::Slider_Energy_Change() {
     const Choice choice = energy_choice(*this);
     choice.show_steps();
-    const int bottles = Inventory::Inv->Energy_bottle, used = std::min(choice.value(), bottles);
+    const int bottles = Inventory::Inv->Energy_bottle, used = choice.used(bottles);
     Text_add_energy->text =
         IntToText::CheckNumber(EnergyControl::Cur_Energy) + gain(Decimal(used) * IAP_Control::IAPC->bottleEnergyValue);
     Text_Have_Bottle_Energy->text =
@@ -210,8 +211,9 @@ void Game_Control::Slider_MineRes_Change() {
     choice.show_steps();
     const auto items = chosen_mine_items();
     if (!items) return;
+    const int used = choice.used(items->count);
     const float minutes = IAP_Control::IAPC->mineItemsValue * 60;
-    Text_add_mine->text = IntToText::CheckNumber(items->owned, true) +
-                          gain(Decimal(choice.value() * float(items->income) * minutes), true);
-    Text_Have_MineRes->text = localized("HaveBottleEnergy", items->count) + cost(std::to_string(choice.value()));
+    Text_add_mine->text =
+        IntToText::CheckNumber(items->owned, true) + gain(Decimal(used * float(items->income) * minutes), true);
+    Text_Have_MineRes->text = localized("HaveBottleEnergy", items->count) + cost(std::to_string(used));
 }

@@ -50,6 +50,7 @@ TEST(MapTravel, AJumpLeadsToTheNextLocationWhosePictureIsReady) {
     EXPECT_TRUE(piece.check);
     map.menu.CheckPos_Map();
     EXPECT_EQ(map.menu.Map_Pos, 6);
+    EXPECT_FALSE(map.campaign->AllScroll_Map[4]->target->shown()) << "out of view";
 
     map.menu.Fast_Travel(false);
     map.run(0.1f);

@@ -89,6 +89,7 @@ TEST(ModeSliders, BottlesBecomeEnergy) {
     EnergyControl::Cur_Energy = 50;
     menu.OpenPanelPurchaseEnergy();
     EXPECT_EQ(menu.Text_add_energy->text, "50 <#FFD072>(+0)");
+    EXPECT_FALSE(menu.Text_Have_Bottle_Energy->text.ends_with(")"));
     EXPECT_FALSE(menu.Button_Purchase_Energy->takes_touches);
     stage.bag.Energy_bottle = 3;
     menu.OpenPanelPurchaseEnergy();

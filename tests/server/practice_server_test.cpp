@@ -1,6 +1,7 @@
 #include "server/practice_server.h"
 
 #include <httplib.h>
+#include <sys/prctl.h>
 #include <sys/wait.h>
 #include <unistd.h>
 #include <zip.h>
@@ -387,6 +388,7 @@ TEST_F(PracticeServerTest, AnsweredChangesSurviveAKill) {
         ASSERT_EQ(pipe(pipe_ends), 0);
         const pid_t child = fork();
         if (child == 0) {
+            prctl(PR_SET_PDEATHSIG, SIGKILL);
             PracticeServer killed(file);
             const int at = killed.start();
             if (write(pipe_ends[1], &at, sizeof at) > 0) pause();
@@ -397,12 +399,14 @@ TEST_F(PracticeServerTest, AnsweredChangesSurviveAKill) {
         if (token.empty()) token = post("s3/guest.php", {}).substr(4);
         open_session();
         if (round) { EXPECT_GE(std::stoi(parts(get("m_get_start_value_0437"))[13]), last); }
-        std::thread killer([&] {
-            std::this_thread::sleep_for(std::chrono::milliseconds(60 + 17 * round));
-            kill(child, SIGKILL);
-        });
-        for (std::string next; set("m_set_slogan", {{"newSlogan", next = std::to_string(last + 1)}}) == next;) ++last;
-        killer.join();
+        // Killed while it works on the request after the fifth, each time a little later.
+        std::jthread killer;
+        for (std::string next; set("m_set_slogan", {{"newSlogan", next = std::to_string(last + 1)}}) == next;)
+            if (++last % 5 == 0 && !killer.joinable())
+                killer = std::jthread([&] {
+                    std::this_thread::sleep_for(std::chrono::microseconds(300 * round));
+                    kill(child, SIGKILL);
+                });
         waitpid(child, nullptr, 0);
         close(pipe_ends[0]);
     }

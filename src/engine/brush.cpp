@@ -58,8 +58,14 @@ void Brush::picture(const std::string& name, const View& view, Vec2 size, const 
 void Brush::skin(const std::string& name, const View& view, Vec2 size, const Ink& ink) {
     const Skin* skin = skin_of(name);
     if (!skin || size.x <= 0 || size.y <= 0) return;
-    const Image& image = images_.get(made_for_ + (ink.grey ? "grey skin " : "skin ") + name, [&] {
-        auto painted = paint_skin(*skin, detail_);
+    // A round one has no middle to stretch, so it is painted as large as it is drawn.
+    const float radius = skin->round ? std::min(size.x, size.y) / 2 : skin->radius;
+    std::string key = made_for_ + (ink.grey ? "grey skin " : "skin ") + name;
+    if (skin->round) key += ' ' + std::to_string(std::lround(radius * 2));
+    const Image& image = images_.get(key, [&] {
+        Skin sized = *skin;
+        sized.radius = radius;
+        auto painted = paint_skin(sized, detail_);
         return finished(std::move(painted.surface), painted.border, ink.grey);
     });
     if (!image.texture) return;
@@ -84,25 +90,42 @@ void Brush::sign(const Skin& skin, const View& view, Vec2 size, const Ink& ink) 
     text(skin.sign, style, view, ink.tint.a);
 }
 
-// A large one has its initial in the middle and its name below.
+// A number stays whole.
+static std::string initial_of(std::string_view word) {
+    if (auto digits = word.find_first_not_of("0123456789")) return std::string(word.substr(0, digits));
+    std::size_t end = 1;
+    while (end < word.size() && (word[end] & 0xC0) == 0x80) ++end;
+    return upper(word.substr(0, end));
+}
+
+// "Queen of Desire" is QD.
+static std::string initials_of(const std::string& name) {
+    std::vector<std::string> initials;
+    for (std::string_view word : split(name, " "))
+        if (std::string letter = initial_of(word); word.starts_with(letter)) initials.push_back(letter);
+    initials.resize(2);
+    return initials[0] + initials[1];
+}
+
+// A large one has its initial above its name, a small one its initials.
 void Brush::name_card(const std::string& picture, const Skin& skin, const View& view, Vec2 size, float opacity) {
     std::string name = short_name(picture);
-    TextStyle style;
-    style.plain.size = std::clamp(std::min(size.x, size.y) * 0.16f, 11.f, 20.f);
-    style.room = {size.x - 10, size.y - 8};
+    if (name.empty()) return;
+    const float side = std::min(size.x, size.y);
+    TextStyle style{.room = {size.x - 10, size.y - 8}};
+    style.plain.size = std::clamp(side * 0.16f, 11.f, 20.f);
     View place = view;
-    if (size.x < 44 || size.y < 24) {
-        std::string initials;
-        for (std::size_t i = 0; i < name.size() && initials.size() < 3; ++i)
-            if (i == 0 || name[i - 1] == ' ' || (name[i] >= '0' && name[i] <= '9')) initials += name[i];
-        name = upper(initials);
-        style.room = {size.x, size.y};
-    } else if (size.y > 80 && !name.empty()) {
+    if (size.y > 80) {
         TextStyle initial{.room = size};
-        initial.plain = {.text = "", .colour = skin.ink, .size = std::min(size.x, size.y) * 0.6f, .bold = true};
-        text(upper(name.substr(0, 1)), initial, view, opacity * 0.6f);
-        style.room.y = size.y * 0.3f;
-        place.middle = view.out({0, size.y * -0.3f});
+        initial.plain = {.text = "", .colour = skin.ink, .size = side * 0.55f, .bold = true};
+        place.middle = view.out({0, size.y * 0.08f});
+        text(initial_of(name), initial, place, opacity * 0.6f);
+        style.room.y = size.y * 0.36f;
+        place.middle = view.out({0, size.y * -0.28f});
+    } else if (size.x < size.y * 2) {
+        name = initials_of(name);
+        style.plain.size = side * 0.5f;
+        style.room = size;
     }
     text(name, style, place, opacity * 0.85f);
 }

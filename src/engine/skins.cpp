@@ -4,6 +4,7 @@
 
 #include "engine/json.h"
 #include "engine/type.h"
+#include "engine/words.h"
 
 namespace {
 
@@ -57,17 +58,11 @@ const std::map<std::string, Skin> skins = {
     {"Rarity_back", {.top = white, .bottom = rgb(0x4a4658), .radius = 10, .line = 0}},
     {"Rarity_back_Mythic",
      {.top = white, .bottom = rgb(0x4a4658), .edge = rgb(0xffd072), .radius = 10, .line = 3, .shine = 0.6f}},
-    {"Disc", {.top = white, .bottom = rgb(0xc9c4d6), .radius = 60, .line = 0, .round = true}},
-    {"Ring", {.top = nothing, .bottom = nothing, .edge = white, .radius = 60, .line = 3, .round = true}},
+    {"Disc", {.top = white, .bottom = rgb(0xc9c4d6), .line = 0, .round = true}},
+    {"Ring", {.top = nothing, .bottom = nothing, .edge = white, .line = 2, .round = true}},
     {"Shackle", {.top = nothing, .bottom = nothing, .edge = white, .radius = 9, .line = 3.5f}},
     {"Red_point",
-     {.top = rgb(0xff7a6b),
-      .bottom = rgb(0xc4202f),
-      .edge = rgb(0xffe3dc),
-      .radius = 40,
-      .line = 2,
-      .shadow = 2,
-      .round = true}},
+     {.top = rgb(0xff7a6b), .bottom = rgb(0xc4202f), .edge = rgb(0xffe3dc), .line = 1, .shadow = 2, .round = true}},
     {"Sprite_Icon_normal", plate(0x4c3f86, 0x2c2458, 0xffd072, 12, 3)},
     {"Sprite_Icon_black", plate(0x33313f, 0x201f29, 0x6f6d82, 12, 3)},
     {"NotGold_unit_sprite", frame(0x8f84c4, 12, 2.5f)},
@@ -89,13 +84,7 @@ const std::map<std::string, Skin> skins = {
     {"Slider_back", plate(0x0d0a1c, 0x1f1a3d, 0x453c74, 8, 1.5f)},
     {"Slider_fill", {.top = rgb(0xffffff), .bottom = rgb(0xb9b4c4), .radius = 6, .line = 0}},
     {"Slider_knob",
-     {.top = rgb(0xfff3d0),
-      .bottom = rgb(0xd9a94e),
-      .edge = rgb(0x7a5620),
-      .radius = 40,
-      .line = 1.5f,
-      .shadow = 3,
-      .round = true}},
+     {.top = rgb(0xfff3d0), .bottom = rgb(0xd9a94e), .edge = rgb(0x7a5620), .line = 1.5f, .shadow = 3, .round = true}},
     {"Outline", frame(0xffd072, 13, 3)},
 };
 
@@ -218,7 +207,7 @@ const Skin* skin_of(const std::string& name) {
 
 PaintedSkin paint_skin(const Skin& skin, float detail) {
     float middle = skin.round ? 0 : 64;  // enough rows for a smooth shade
-    float border = std::max(skin.radius, skin.line) + skin.shadow + 1;
+    float border = std::max(skin.radius, skin.line) + skin.shadow + (skin.round ? 0 : 1);
     int edge = int(std::ceil(border * detail)), size = 2 * edge + int(middle * detail);
     PaintedSkin painted{make_surface(size, size), edge};
     float half = size / (2 * detail) - skin.shadow;
@@ -238,6 +227,9 @@ std::string short_name(const std::string& name) {
     std::string text = name.size() > 2 && name[1] == '_' ? name.substr(2) : name;
     for (std::string_view prefix : {"icon_", "Icon_", "Sprite_", "Image_"})
         if (text.starts_with(prefix)) text.erase(0, prefix.size());
+    // A variant has the name of what it varies: "Troll_4a_skin_2" is a Troll_4a.
+    for (auto end = text.size(); end != text.npos && end > 0; end = text.rfind('_', end - 1))
+        if (std::string key = "name_" + text.substr(0, end); has_words(key)) return localized(key);
     std::ranges::replace(text, '_', ' ');
     return text;
 }

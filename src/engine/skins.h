@@ -31,5 +31,5 @@ struct PaintedSkin {
 };
 PaintedSkin paint_skin(const Skin& skin, float detail);
 
-// "b_fire_knight_2" reads "fire knight 2".
+// "b_fire_knight_2" reads "fire knight 2", unless the texts hold a "name_fire_knight_2".
 std::string short_name(const std::string& picture_name);

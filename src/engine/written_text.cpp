@@ -93,8 +93,18 @@ struct Lines {
     }
 
     void end_line(TTF_Font* font) {
+        if (lines.back().may_end()) drop_last_spaces(lines.back());
         lines.back().height = std::max(lines.back().height, TTF_FontHeight(font));  // an empty one counts too
         lines.emplace_back();
+    }
+
+    // They would push a centred line aside.
+    void drop_last_spaces(Line& line) {
+        Word& last = line.words.back();
+        last.text.erase(last.text.find_last_not_of(' ') + 1);
+        int width = width_of(font_of(*last.look, scale), last.text);
+        line.width -= last.width - width;
+        last.width = width;
     }
 };
 

@@ -1,6 +1,7 @@
 #include "items/leader.h"
 
 #include "heroes/formations.h"
+#include "net/error_list.h"
 #include "ui/control_panel.h"
 
 MEMBERS(Leader, skill_have)
@@ -13,6 +14,7 @@ void Leader::OpenPanelUnit() {
     if (current_formation()) return choose_leader(this);
     SelectedLeader = this;
     SelectedLeaderType = Type;
+    ErrorList::CheckError("Error: to_come");
 }
 
 // Draws the forms that the leader can take.

@@ -14,8 +14,8 @@ void SendData::AutoBattle_Part2() {}
 void SendData::AutoBattle_Part2_Elite() {}
 void SendData::M_AutoBattle() { ErrorList::CheckError("Error: no_battle_yet"); }
 void SendData::M_AutoBattleElite() { ErrorList::CheckError("Error: no_battle_yet"); }
-void SendData::M_PurchaseEnergy() { ErrorList::CheckError("Error: 009"); }
+void SendData::M_PurchaseEnergy() { ErrorList::CheckError("Error: to_come"); }
 void SendData::M_RefreshEnemy() {}
 void RewardStars::OpenInfo() {
-    if (Light_CanGet->shown() || Light_CanGet2->shown()) ErrorList::CheckError("Error: 009");
+    if (Light_CanGet->shown() || Light_CanGet2->shown()) ErrorList::CheckError("Error: to_come");
 }

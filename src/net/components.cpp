@@ -14,3 +14,4 @@
 COMPONENTS(AccountSettings, CheckNewDay, CheckSession, DownloadAssetBundle, ErrorList, ErrorCheck, GlobalTimeSender,
            GoogleServicesChecker, Load_Scene, Login, Reg_Guest, Server_select)
 OPERATIONS(AccountSettings, CheckMailInput, CheckPasswordInput)
+OPERATIONS(ErrorList, CheckError)

@@ -24,7 +24,7 @@ TEST_F(ShopOffersTest, FieldsGoToTheirOffers) {
         {{1, "1"}, {6, "12"}, {8, "1"}, {18, "1"}, {20, "3"}, {24, "2"}, {30, "1"}, {31, "1"}, {41, "1"}, {43, "1"}}));
     EXPECT_TRUE(shop._alreadyPurchasedCrystal_2);
     EXPECT_FALSE(shop._alreadyPurchasedCrystal_1);
-    EXPECT_EQ(shop.Text_daysLeftCardBasic->text, "12 days left");
+    EXPECT_EQ(shop.Text_daysLeftCardBasic->text, "Days left: 12");
     EXPECT_FALSE(shop.Button_MonthBasic->shown());
     EXPECT_TRUE(shop.Button_MonthPremium->shown());
     EXPECT_FALSE(shop.Purchase_Campaign_progress->shown());

@@ -23,10 +23,10 @@ TEST_F(VipTest, PointsGiveALevelAndItsWindow) {
         const char* points;
         int level, window;
         const char *text, *next;
-    } cases[] = {{"0", 0, 1, "0/100", "100 more points to the next VIP level"},
-                 {"100", 1, 1, "100/300", "200 more points to the next VIP level"},
-                 {"299", 1, 1, "299/300", "1 more points to the next VIP level"},
-                 {"650", 3, 3, "650/1000", "350 more points to the next VIP level"},
+    } cases[] = {{"0", 0, 1, "0/100", "Points to the next VIP level: 100"},
+                 {"100", 1, 1, "100/300", "Points to the next VIP level: 200"},
+                 {"299", 1, 1, "299/300", "Points to the next VIP level: 1"},
+                 {"650", 3, 3, "650/1000", "Points to the next VIP level: 350"},
                  {"30000", 15, 15, "30000", "You have reached the highest VIP level!"}};
     for (auto& [points, level, window, text, next] : cases) {
         ASSERT_TRUE(reads(&LoadData::LoadVipInfo, answer(points, "0", "0")));

@@ -62,6 +62,18 @@ TEST_F(LevelUp, AHeldButtonBuysLevelsThatAreSentTogether) {
     EXPECT_TRUE(SendData::SD->afterUpgradeUnitSaveArena);
 }
 
+TEST_F(LevelUp, ThreeRepeatsAreThreeMoreLevels) {
+    bag.Exp_heroes_bottle = 5000;
+    menu.Lvl_Up_Unit_Start();
+    for (int i = 0; i < 100 && menu.HowManyLvlUp < 4; ++i) stage.run(0.05f);
+    menu.Lvl_Up_Unit_End();
+    stage.run(0.85f);
+    EXPECT_TRUE(stage.network.sent.empty());
+    stage.run(0.1f);
+    ASSERT_EQ(stage.network.sent.size(), 1u);
+    EXPECT_EQ(sent(0), "1234 +4");
+}
+
 TEST_F(LevelUp, EachStepShowsItsGain) {
     const int before = menu.tempHplvlUp;
     menu.Lvl_Up_Unit_Start();

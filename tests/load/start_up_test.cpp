@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "heroes/hero_stat_calculator.h"
 #include "social/chat.h"
 #include "stage.h"
 
@@ -106,6 +107,17 @@ TEST_F(StartUpTest, TheBossFormationHoldsNothingUp) {
     stage.run(1);
     EXPECT_EQ(sent(), (std::map<std::string, int>{{"formation_boss", 1}}));
     EXPECT_EQ(load.load_retry, 0);
+}
+
+TEST_F(StartUpTest, AnotherAccountsBonusesDoNotStayButThoseLoadedDo) {
+    float& bonus = HeroStatCalculator::Arena_Mult_HP;
+    bonus = 1.5f;
+    start_with({12});
+    stage.run(1);
+    EXPECT_GT(load.load_retry, 1);
+    EXPECT_EQ(bonus, 1.5f);
+    stage.add<LoadData>();
+    EXPECT_EQ(bonus, 1);
 }
 
 TEST_F(StartUpTest, TheMinesLoadMovesTheBarEvenWhenItFails) {

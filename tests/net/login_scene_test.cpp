@@ -14,6 +14,7 @@
 #include "net/error_list.h"
 #include "net/load_scene.h"
 #include "net/login.h"
+#include "net/request.h"
 #include "net/server_urls.h"
 #include "program/addresses.h"
 #include "scripted_network.h"
@@ -95,7 +96,7 @@ TEST_F(LoginSceneTest, ANewPlayerDownloadsTheBundleAndEntersAsAGuest) {
 
     tap("Button_reg");
     EXPECT_EQ(platform.settings.get("key", ""), "abc");
-    EXPECT_EQ(CheckSession::Session, "S1");
+    EXPECT_EQ(session_form("m_anything")["Session"], "S1");
     run(1);
     EXPECT_TRUE(in_main_scene());
 }
@@ -249,10 +250,12 @@ TEST_F(LoginSceneTest, OnlyWhatIsOfNoUseIsDownloadedAgain) {
 }
 
 TEST_F(LoginSceneTest, AnInterruptedDownloadIsOfferedWithWhatIsLeft) {
+    bundle.resize(80 * megabyte);
+    begin();
+    EXPECT_EQ(node("Text_info_AssetBundle")->text, localized("assetstoreinfo", 80));
     platform.settings.set("process_0437", true);
     std::ofstream(bundle_file).close();
     std::filesystem::resize_file(bundle_file, 30 * megabyte);
-    bundle.resize(80 * megabyte);
     begin();
     EXPECT_EQ(node("Text_info_AssetBundle")->text, localized("assetstoreinfo", 50));
     bundle.clear();

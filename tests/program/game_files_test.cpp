@@ -3,14 +3,35 @@
 #include <gtest/gtest.h>
 
 #include "engine/clips.h"
+#include "engine/files.h"
 #include "engine/json.h"
 #include "engine/platform.h"
 #include "engine/temporary_folder.h"
+#include "engine/text.h"
+#include "engine/words.h"
 #include "program/addresses.h"
 
 #include <fstream>
+#include <ranges>
 
 TEST(GameFiles, HoldNoMistake) { EXPECT_NO_THROW(read_game_files()); }
+
+TEST(GameFiles, HaveWordsForEveryKeyOfTheScreensAndTheCode) {
+    int keys = 0;
+    for (auto folder : {"scenes", "src"})
+        for (auto& file : std::filesystem::recursive_directory_iterator(game_folder() / folder)) {
+            if (file.path().extension() != ".xml" && file.path().extension() != ".cpp") continue;
+            const std::string text = read_file(file).value();
+            for (auto before : {" key=\"", "localized(\"", "show_key(\""})
+                for (std::string_view use : split(text, before) | std::views::drop(1)) {
+                    const std::string_view key = use.substr(0, use.find('"'));
+                    const bool is_whole = !use.substr(key.size()).starts_with("\" +");
+                    EXPECT_TRUE(!is_whole || has_words(key)) << file << ": " << key;
+                    ++keys;
+                }
+        }
+    EXPECT_GT(keys, 0);
+}
 
 TEST(GameFiles, AMistakeIsToldWithFileLineAndName) {
     TemporaryFolder folder;

@@ -1,8 +1,13 @@
 // The game reads what the practice server writes of a new player.
 #include <gtest/gtest.h>
+#include <httplib.h>
 
+#include "engine/temporary_folder.h"
 #include "load/loading.h"
+#include "main_scene.h"
+#include "net/check_session.h"
 #include "server/operations.h"
+#include "server/practice_server.h"
 #include "server/storage.h"
 
 TEST(PracticeAnswers, ANewPlayerFindsHisOwn) {
@@ -38,4 +43,40 @@ TEST(PracticeAnswers, ANewPlayerFindsHisOwn) {
     EXPECT_EQ(Mastery_Control::MC->All_Mastery_Units[1]->Sun_Level_Max, account.mastery[0].sun_max);
     EXPECT_EQ(menu.Slots_BossGlobal[0]->slotUnit->Unit_ID, account.formations["boss"].heroes[0]);
     EXPECT_EQ(menu.Slot_Leader_Map->type, account.formations["campaign"].leaders[0].type);
+}
+
+TEST(PracticeAnswers, AStartSendsEachLoadOnceAndAgainOnlyWhatFailed) {
+    struct Case {
+        std::map<std::string, int> failures;
+        int requests, passes;
+        float bar;
+    };
+    for (auto& [failures, requests, passes, bar] :
+         {Case{{}, 33, 0, 0.972f}, {{{"m_getSummonData", 1}}, 34, 1, 0.514f}}) {
+        MainScene main;
+        TemporaryFolder folder;
+        PracticeOptions options;
+        options.failures = failures;
+        PracticeServer server(folder / "state.json", options);
+        httplib::Client line("127.0.0.1", server.start());
+        const auto post = [&](const std::string& path, const Form& form) -> std::optional<std::string> {
+            const auto answer = line.Post(path, form.url_encoded(), "application/x-www-form-urlencoded");
+            return answer && answer->status == 200 ? std::optional(answer->body) : std::nullopt;
+        };
+        Game_Control::Key = post("/s1/guest.php", {}).value().substr(4);
+        const std::string session = post("/s1/session.php", Form().add("tokenPost", Game_Control::Key)).value();
+        CheckSession::Session = session.substr(0, session.find("—"));
+        main.network.reply = [&](auto& url, auto& form) { return post(url.substr(strlen("http://server")), form); };
+
+        main.network.delay = 5;  // the mines' income counts a moment after its answer
+        LoadData& load = *LoadData::LD;
+        load.start(load.LoadAllOnStart());
+        for (int i = 0; i < 200 && !load.all_load; ++i) main.run(0.05f);
+        ASSERT_TRUE(load.all_load);
+        EXPECT_NEAR(load.LoadBar->slider->value(), bar, 0.001f);
+        EXPECT_EQ(load.load_retry, passes);
+        // Besides these, the day is asked for: by the start, the clock and the main screen.
+        const auto is_named = [](const HttpRequest& sent) { return !sent.form["MethodType"].empty(); };
+        EXPECT_EQ(std::ranges::count_if(main.network.sent, is_named), requests);
+    }
 }

@@ -6,6 +6,7 @@
 #include "engine/files.h"
 #include "engine/platform.h"
 #include "engine/screen.h"
+#include "engine/speaker.h"
 #include "engine/temporary_folder.h"
 #include "engine/words.h"
 #include "net/bundle_holder.h"
@@ -105,7 +106,10 @@ void run(const Options& options) {
     auto practice_server = find_server(script.server);
 
     Screen screen(!options.headless);
-    if (!options.headless) frame_work().drawing.push_back([&] { screen.draw(); });
+    if (!options.headless) {
+        draw_frame = [&] { screen.draw(); };
+        speaker.open();
+    }
     ScenesClose at_the_end;
     open_scene(script.scene.empty() ? options.scene : script.scene);
     if (options.script.empty()) {

@@ -12,6 +12,11 @@ static void make_grey(SDL_Surface& surface) {
     }
 }
 
+static Colour greyed(Colour c) {
+    c.r = c.g = c.b = c.r * 0.3f + c.g * 0.6f + c.b * 0.1f;
+    return c;
+}
+
 static Images::Made finished(Surface surface, int border, bool grey) {
     if (surface && grey) make_grey(*surface);
     return {std::move(surface), border};
@@ -32,18 +37,7 @@ void Brush::clip(const SDL_FRect& seen) {
 void Brush::picture(const std::string& name, const View& view, Vec2 size, const Ink& ink, const Rect& piece) {
     const Image& image = images_.get((ink.grey ? "grey picture " : "picture ") + name,
                                      [&] { return finished(read_picture(name), 0, ink.grey); });
-    if (!image.texture) {
-        // Shrinks to what a piece that reaches over the border shows.
-        const float left = std::clamp(-piece.x / piece.width, 0.f, 1.f),
-                    right = std::clamp((1 - piece.x) / piece.width, 0.f, 1.f);
-        View shown = view;
-        shown.middle = view.out({((left + right) / 2 - 0.5f) * size.x, 0});
-        skin(name, shown, {(right - left) * size.x, size.y}, ink);
-        const Skin* worn = skin_of(name);
-        if (worn && !worn->sign.empty()) sign(*worn, view, size, ink);
-        if (worn && worn->labelled) name_card(name, *worn, view, size, ink.tint.a);
-        return;
-    }
+    if (!image.texture) return stand_in(name, view, size, ink, piece);
     // A piece that reaches over the image's border shows nothing there.
     Rect p = piece;
     float left = std::max(p.x, 0.f), right = std::min(p.x + p.width, 1.f);
@@ -53,6 +47,18 @@ void Brush::picture(const std::string& name, const View& view, Vec2 size, const 
     auto y = [&](float part) { return ((part - p.y) / p.height - 0.5f) * size.y; };
     add(view, {x(left), y(high), x(right), y(low)}, {left, 1 - high, right, 1 - low}, ink, (ink.fill - 0.5f) * size.x);
     paint(image);
+}
+
+void Brush::stand_in(const std::string& name, const View& view, Vec2 size, const Ink& ink, const Rect& piece) {
+    // Shrinks to what a piece that reaches over the border shows.
+    const float left = std::clamp(-piece.x / piece.width, 0.f, 1.f),
+                right = std::clamp((1 - piece.x) / piece.width, 0.f, 1.f);
+    View shown = view;
+    shown.middle = view.out({((left + right) / 2 - 0.5f) * size.x, 0});
+    skin(name, shown, {(right - left) * size.x, size.y}, ink);
+    const Skin* worn = skin_of(name);
+    if (worn && !worn->sign.empty()) sign(*worn, view, size, ink);
+    if (worn && worn->labelled) name_card(name, *worn, view, size, ink.tint.a);
 }
 
 void Brush::skin(const std::string& name, const View& view, Vec2 size, const Ink& ink) {
@@ -84,9 +90,8 @@ void Brush::skin(const std::string& name, const View& view, Vec2 size, const Ink
 
 void Brush::sign(const Skin& skin, const View& view, Vec2 size, const Ink& ink) {
     Colour c{skin.ink.r * ink.tint.r, skin.ink.g * ink.tint.g, skin.ink.b * ink.tint.b};
-    if (ink.grey) c.r = c.g = c.b = c.r * 0.3f + c.g * 0.6f + c.b * 0.1f;
     TextStyle style{.room = size * 1.2f};
-    style.plain = {.text = "", .colour = c, .size = size.y * (skin.top.a > 0 ? 0.5f : 0.85f)};
+    style.plain = {.text = "", .colour = ink.grey ? greyed(c) : c, .size = size.y * (skin.top.a > 0 ? 0.5f : 0.85f)};
     text(skin.sign, style, view, ink.tint.a);
 }
 
@@ -157,10 +162,7 @@ void Brush::add(const View& view, Box place, Box piece, const Ink& ink, float ri
         piece.right = piece.left + (piece.right - piece.left) * (right_end - place.left) / (place.right - place.left);
         place.right = right_end;
     }
-    Colour c = ink.tint;
-    if (ink.grey) c.r = c.g = c.b = c.r * 0.3f + c.g * 0.6f + c.b * 0.1f;
-    auto byte = [](float part) { return Uint8(std::lround(std::clamp(part, 0.f, 1.f) * 255)); };
-    SDL_Color colour{byte(c.r), byte(c.g), byte(c.b), byte(c.a)};
+    const SDL_Color colour = pixel(ink.grey ? greyed(ink.tint) : ink.tint);
     // What stands straight starts on whole pixels, so that edges and letters are sharp.
     bool straight = view.across.y == 0 && view.up.x == 0;
     auto corner = [&](float x, float y, float u, float v) {

@@ -30,6 +30,7 @@ private:
     struct Box {
         float left, top, right, bottom;
     };
+    void stand_in(const std::string& name, const View& view, Vec2 size, const Ink& ink, const Rect& piece);
     void sign(const Skin& skin, const View& view, Vec2 size, const Ink& ink);
     void name_card(const std::string& picture, const Skin& skin, const View& view, Vec2 size, float opacity);
     void add(const View& view, Box place, Box piece, const Ink& ink, float right_end);

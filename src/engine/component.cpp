@@ -32,6 +32,11 @@ void Component::update_life() {
     if (self && !node_->active()) stop_tasks();
 }
 
+void Component::end_life() {
+    stop_tasks();
+    if (woken_) guarded(type_->name, [&] { destroyed(); });
+}
+
 void Steps::list(Component& component) {
     if (!std::exchange(component.listed_, true)) listed.push_back(&component);
 }
@@ -66,16 +71,11 @@ void Steps::late() {
     });
 }
 
-static void gather(Node& node, std::vector<Ref<Component>>& all) {
-    if (!node.active()) return;
-    for (auto& component : node.components()) all.push_back(component.get());
-    for (Node* child : node.children()) gather(*child, all);
-}
-
-void Steps::focus(bool has_focus) {
-    std::vector<Ref<Component>> active;
-    for (auto& scene : scenes())
-        for (Node* root : scene->roots) gather(*root, active);
-    for (auto& component : active)
+void change_focus(bool has_focus) {
+    std::vector<Ref<Component>> all;
+    for_each_node([&](Node& node) {
+        for (auto& component : node.components()) all.push_back(component.get());
+    });
+    for (auto& component : all)
         if (component && component->enabled_) guarded(component->type().name, [&] { component->focus(has_focus); });
 }

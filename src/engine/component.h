@@ -69,6 +69,7 @@ private:
     friend struct Steps;
     friend struct Fingers;
     friend class RunningTask;
+    friend void change_focus(bool has_focus);
 
     template <auto operation>
     static inline const char operation_key = 0;
@@ -80,6 +81,7 @@ private:
     void call_later(const void* key, double seconds, std::function<void()> call);
     void cancel_calls(const void* key);
     void update_life();  // after its node or its switch changed
+    void end_life();
 
     Node* node_ = nullptr;
     const Type* type_ = nullptr;

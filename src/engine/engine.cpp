@@ -3,19 +3,12 @@
 #include <cstdio>
 
 #include "engine/inner.h"
-#include "engine/log.h"
+#include "engine/platform.h"
 #include "engine/speaker.h"
+#include "engine/touch.h"
 
 Clock game_clock;
-
-FrameWork& frame_work() {
-    static FrameWork work;
-    return work;
-}
-
-static void run_all(const std::vector<std::function<void()>>& works) {
-    for (auto& work : works) guarded("the frame", work);
-}
+std::function<void()> draw_frame;
 
 void advance(float seconds) {
     game_clock.unscaled_delta = seconds;
@@ -24,7 +17,8 @@ void advance(float seconds) {
     game_clock.real += seconds;
     ++game_clock.frame;
 
-    run_all(frame_work().arrivals);
+    guarded("an answer", [] { platform.network->poll(); });
+    guarded("a finger", [] { fingers.step(); });
     speaker.step();
     Wait::end(Wait::for_call);
     Steps::first();
@@ -36,13 +30,11 @@ void advance(float seconds) {
     Steps::late();
     Layouts::run();
     Layouts::move_scrolls();
-    run_all(frame_work().drawing);
+    if (draw_frame) guarded("the drawing", draw_frame);
     run_destroying();
     Wait::end(Wait::for_frame_end);
     run_scene_changes();
 }
-
-void change_focus(bool has_focus) { Steps::focus(has_focus); }
 
 static std::deque<std::string> reports;
 

@@ -3,6 +3,7 @@
 
 #include "engine/clock.h"
 #include "engine/component.h"
+#include "engine/log.h"
 #include "engine/node.h"
 #include "engine/scene.h"
 #include "engine/task.h"
@@ -14,11 +15,5 @@ void advance(float seconds);
 // Told to every active component that is switched on.
 void change_focus(bool has_focus);
 
-// Work of the engine's other parts that has its turn in every frame.
-struct FrameWork {
-    std::vector<std::function<void()>> arrivals, clips, drawing;
-};
-FrameWork& frame_work();
-
-// A problem that the game goes on after.
-void report(const std::string& what);
+// Set by whoever shows the game; none while nobody looks.
+extern std::function<void()> draw_frame;

@@ -55,6 +55,20 @@ std::optional<std::string> read_file(const std::filesystem::path& file) {
     return bytes;
 }
 
+std::filesystem::path set_aside(const std::filesystem::path& file) {
+    std::filesystem::path aside;
+    std::error_code error;
+    for (int n = 1; aside.empty() || std::filesystem::exists(aside, error); ++n)
+        aside = file.string() + ".unreadable-" + std::to_string(n);
+    std::filesystem::rename(file, aside, error);
+    return error ? std::filesystem::path() : aside;
+}
+
+std::string place_in(const std::filesystem::path& file, std::string_view text, std::size_t offset) {
+    auto lines_before = std::ranges::count(text.substr(0, offset), '\n');
+    return file.string() + ":" + std::to_string(1 + lines_before) + ": ";
+}
+
 std::error_code replace_file(const std::filesystem::path& file, std::string_view bytes) {
     std::string fresh = file.string() + ".XXXXXX";
     int opened = mkstemp(fresh.data());  // readable by its user only

@@ -16,6 +16,13 @@ std::map<std::string, std::filesystem::path> files_by_name(const std::filesystem
 
 std::optional<std::string> read_file(const std::filesystem::path& file);
 
+// "FILE:LINE: ", for the message about a mistake in its text.
+std::string place_in(const std::filesystem::path& file, std::string_view text, std::size_t offset);
+
 // Puts a new file in the old one's place: after a crash there is either the old or the new one, whole. Only its user
 // can read it.
 [[nodiscard]] std::error_code replace_file(const std::filesystem::path& file, std::string_view bytes);
+
+// Gives a file that makes no sense a new name, so that it is never overwritten: FILE.unreadable-1 or the next that is
+// free. Empty: it can't be moved.
+std::filesystem::path set_aside(const std::filesystem::path& file);

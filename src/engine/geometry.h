@@ -34,7 +34,6 @@ struct Vec3 {
 
 struct Rect {
     float x = 0, y = 0, width = 1, height = 1;
-    bool contains(Vec2 p) const { return p.x >= x && p.x < x + width && p.y >= y && p.y < y + height; }
     friend bool operator==(const Rect&, const Rect&) = default;
 };
 

@@ -5,9 +5,9 @@
 #include <string>
 
 #include "engine/clips.h"
+#include "engine/log.h"
 #include "engine/node.h"
 
-void report(const std::string& what);
 void report_failure(std::exception_ptr failure, const std::string& where);
 
 // A handler that fails is reported and ends; the game goes on.
@@ -22,7 +22,6 @@ struct Steps {
     static void first();
     static void each();
     static void late();
-    static void focus(bool has_focus);
     static void list(Component& component);
 };
 

@@ -6,11 +6,6 @@
 
 using nlohmann::json;
 
-static std::string place_in(const std::filesystem::path& file, std::string_view text, std::size_t offset) {
-    auto before = text.substr(0, offset);
-    return file.string() + ":" + std::to_string(1 + std::ranges::count(before, '\n')) + ": ";
-}
-
 json read_json(const std::filesystem::path& file) {
     auto text = read_file(file);
     if (!text) throw std::runtime_error(file.string() + ": can't be read");

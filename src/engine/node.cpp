@@ -1,11 +1,10 @@
 #include "engine/node.h"
 
-#include <numbers>
 #include <unordered_set>
 
-#include "engine/clips.h"
 #include "engine/inner.h"
 #include "engine/scene.h"
+#include "engine/view.h"
 
 Node::Node(std::string name) { this->name = std::move(name); }
 
@@ -44,6 +43,12 @@ Node* Node::find(const std::string& wanted) const {
         if (Node* found = child->find(wanted)) return found;
     }
     return nullptr;
+}
+
+bool Node::lies_in(const Node& outer) const {
+    const Node* node = this;
+    while (node && node != &outer) node = node->parent_;
+    return node;
 }
 
 int Node::sibling_index() const {
@@ -106,6 +111,7 @@ void Node::set_parent(Ref<Node> parent, bool keep_place_on_screen) {
 }
 
 Node* Node::add_child(std::string name) {
+    if (is_blank(this)) return this;
     Node* child = new Node(std::move(name));
     child->parent_ = this;
     children_.push_back(child);
@@ -125,8 +131,7 @@ void Node::destroy(Component* component) {
 
 void Node::remove(Component* component) {
     component->switch_off();
-    component->stop_tasks();
-    if (component->woken_) guarded(component->type().name, [&] { component->destroyed(); });
+    component->end_life();
     std::erase_if(components_, [&](auto& owned) { return owned.get() == component; });
 }
 
@@ -138,16 +143,13 @@ void Node::retire() {
     while (!below.empty()) {
         Node* node = below.back();
         below.pop_back();
-        for (auto& component : node->components_) {
-            component->stop_tasks();
-            if (component->woken_) guarded(component->type().name, [&] { component->destroyed(); });
-        }
+        for (auto& component : node->components_) component->end_life();
         below.insert(below.end(), node->children_.begin(), node->children_.end());
     }
 }
 
 void Node::resize(Vec2 size) {
-    if (size == size_) return;
+    if (size == size_ || is_blank(this)) return;
     size_ = size;
     need_layout();
     if (parent_) parent_->need_layout();
@@ -159,31 +161,12 @@ void Node::need_layout() {
 
 void Node::lay_out() { Layouts::lay_out(*this); }
 
-static Vec2 turned(Vec2 point, float degrees) {
-    if (degrees == 0) return point;
-    float angle = degrees * std::numbers::pi_v<float> / 180, c = std::cos(angle), s = std::sin(angle);
-    return {point.x * c - point.y * s, point.x * s + point.y * c};
-}
-
-Vec3 Node::world_position() const {
-    Vec3 place = position;
-    for (Node* above = parent_; above; above = above->parent_) {
-        Vec2 flat = turned({place.x * above->scale.x, place.y * above->scale.y}, above->rotation.z);
-        place = Vec3(flat.x, flat.y, place.z) + above->position;
-    }
-    return place;
-}
+Vec3 Node::world_position() const { return view_of(*this).middle; }
 
 void Node::set_world_position(Vec3 place) {
-    std::vector<const Node*> above;
-    for (Node* node = parent_; node; node = node->parent_) above.push_back(node);
-    for (; !above.empty(); above.pop_back()) {
-        const Node& node = *above.back();
-        place = place - node.position;
-        Vec2 flat = turned(place.flat(), -node.rotation.z);
-        place = {node.scale.x != 0 ? flat.x / node.scale.x : 0, node.scale.y != 0 ? flat.y / node.scale.y : 0, place.z};
-    }
-    position = place;
+    View above = parent_ ? view_of(*parent_) : View();
+    Vec2 own = above.flat() ? Vec2{} : above.in(place.flat());
+    position = {own.x, own.y, position.z};
 }
 
 Vec3 Node::world_scale() const {
@@ -222,13 +205,11 @@ void Node::write(const std::string& written) {
     if (Action changed = field->on_change) guarded(name, changed);
 }
 
-void Action::operator()() const {
-    if (function_) return function_();
-    if (call_ && subject_ && bool(owner_) == owned_) call_(owner_.get(), *subject_);
-}
+Action::Action(Node& subject, std::function<void(Node&)> call) : subject_(&subject), call_(std::move(call)) {}
+
+void Action::operator()() const { call_(*subject_); }
 
 void Action::redirect(const std::function<Object*(Object*)>& to) {
-    if (owner_) owner_ = static_cast<Component*>(to(owner_.get()));
     if (subject_) subject_ = static_cast<Node*>(to(subject_.get()));
 }
 

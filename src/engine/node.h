@@ -80,13 +80,13 @@ public:
     const std::vector<Node*>& children() const { return children_; }
     Node* child(int index) const;               // none when there is no such child
     Node* find(const std::string& name) const;  // the first of that name below this node
+    bool lies_in(const Node& outer) const;      // at any depth; a node lies in itself too
     int sibling_index() const;
     void set_sibling_index(int index);
     void set_parent(Ref<Node> parent, bool keep_place_on_screen = false);
     Node* add_child(std::string name = "");
     // Goes at the end of the frame, after all its handlers; until then everything can still be read.
     void destroy();
-    bool destroying() const { return destroying_; }
 
     Vec2 size() const { return size_; }
     void resize(Vec2 size);

@@ -1,7 +1,5 @@
 #include "engine/object.h"
 
-#include <vector>
-
 #include "engine/node.h"
 
 namespace {

@@ -50,7 +50,6 @@ public:
     float value() const { return value_; }
     float minimum() const { return minimum_; }
     float maximum() const { return maximum_; }
-    bool whole_numbers() const { return whole_; }
     float fraction() const { return maximum_ > minimum_ ? (value_ - minimum_) / (maximum_ - minimum_) : 0; }
 
     void set(float value);

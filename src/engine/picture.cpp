@@ -1,7 +1,5 @@
 #include "engine/picture.h"
 
-#include <set>
-
 Picture::Picture(const std::string& name) {
     static std::set<std::string> names;
     if (!name.empty()) name_ = &*names.insert(name).first;

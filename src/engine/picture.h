@@ -4,8 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/geometry.h"
-
 class Picture {
 public:
     Picture() = default;

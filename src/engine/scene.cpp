@@ -54,6 +54,14 @@ void keep_through_scenes(Node* root) {
     keeper->take(root);
 }
 
+// They leave the list first: what ends with a scene may still look for others.
+static void close_scenes(const std::function<bool(const Scene&)>& ends) {
+    std::vector<std::unique_ptr<Scene>> ending;
+    for (auto& scene : loaded)
+        if (ends(*scene)) ending.push_back(std::move(scene));
+    std::erase(loaded, nullptr);
+}
+
 void Scene::wake() {
     open = true;
     // One that wakes may leave the scene, to be kept through all changes.
@@ -74,7 +82,7 @@ static Scene& build(const std::string& name) {
 
 void load_scene(const std::string& name) {
     changes.push_back([name] {
-        std::erase_if(loaded, [](auto& scene) { return scene->name != kept; });
+        close_scenes([](const Scene& scene) { return scene.name != kept; });
         build(name);
     });
 }
@@ -92,25 +100,30 @@ std::shared_ptr<SceneLoad> load_scene_beside(const std::string& name) {
 }
 
 void unload_scene(Scene* gone) {
-    changes.push_back([gone] { std::erase_if(loaded, [&](auto& scene) { return scene.get() == gone; }); });
+    changes.push_back([gone] { close_scenes([&](const Scene& scene) { return &scene == gone; }); });
 }
 
 void run_scene_changes() {
     for (auto& change : std::exchange(changes, {})) guarded("a scene change", change);
 }
 
-static Node* tagged(const std::vector<Node*>& nodes, const std::string& tag) {
+static void for_each_below(const std::vector<Node*>& nodes, const std::function<void(Node&)>& call) {
     for (Node* node : nodes) {
-        if (node->tag == tag && node->active()) return node;
-        if (Node* found = tagged(node->children(), tag)) return found;
+        call(*node);
+        for_each_below(node->children(), call);
     }
-    return nullptr;
+}
+
+void for_each_node(const std::function<void(Node&)>& call) {
+    for (auto& scene : loaded) for_each_below(scene->roots, call);
 }
 
 Node* find_node_with_tag(const std::string& tag) {
-    for (auto& scene : loaded)
-        if (Node* found = tagged(scene->roots, tag)) return found;
-    return nullptr;
+    Node* first = nullptr;
+    for_each_node([&](Node& node) {
+        if (!first && node.active() && node.tag == tag) first = &node;
+    });
+    return first;
 }
 
 void destroy_at_frame_end(Object& thing) { dying.push_back(&thing); }

@@ -48,6 +48,8 @@ T* find_component() {
             if (T* found = root->get_in_children<T>()) return found;
     return nullptr;
 }
+// In drawing order, parents first.
+void for_each_node(const std::function<void(Node&)>& call);
 Node* find_node_with_tag(const std::string& tag);
 
 // Fills an empty scene from its file; set by whoever reads scene files.

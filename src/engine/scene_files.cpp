@@ -1,10 +1,10 @@
 #include "engine/scene_files.h"
 
-#include <fstream>
 #include <pugixml.hpp>
-#include <sstream>
 
 #include "engine/label.h"
+#include "engine/text.h"
+#include "engine/view.h"
 
 namespace {
 
@@ -12,17 +12,9 @@ struct File {
     std::string path, text;
     pugi::xml_document document;
 
-    explicit File(const std::filesystem::path& from) : path(from.string()) {
-        std::stringstream content;
-        content << std::ifstream(from).rdbuf();
-        text = content.str();
+    explicit File(const std::filesystem::path& from) : path(from.string()), text(read_file(from).value_or("")) {
         auto result = document.load_string(text.c_str());
-        if (!result) throw SceneMistake(place(result.offset) + result.description());
-    }
-    std::string place(std::ptrdiff_t offset) const {
-        auto line =
-            1 + std::count(text.begin(), text.begin() + std::clamp<std::ptrdiff_t>(offset, 0, text.size()), '\n');
-        return path + ":" + std::to_string(line) + ": ";
+        if (!result) throw SceneMistake(place_in(path, text, result.offset) + result.description());
     }
 };
 
@@ -35,10 +27,8 @@ std::vector<std::unique_ptr<File>> files;
 std::map<std::string, Source> scene_sources, piece_sources;
 
 [[noreturn]] void mistake(const Source& at, const std::string& what) {
-    throw SceneMistake(at.file->place(at.element.offset_debug()) + what);
+    throw SceneMistake(place_in(at.file->path, at.file->text, at.element.offset_debug()) + what);
 }
-
-constexpr Vec2 screen{1280, 720};
 
 // Every attribute that sets a plain value. False: the text is not such a value.
 using Setter = bool (*)(Node&, const std::string&);
@@ -118,65 +108,34 @@ const std::map<std::string, Setter> setters = {
     {"sound", [](Node& n, const std::string& t) { return set(n.sound->clip, t); }},
 };
 
-void make_line(Node& node, Layout::Kind kind) { node.layout->kind = kind; }
+void lay_in_row(Node& node) {
+    node.layout->kind = Layout::row;
+    node.layout->align = {0.5f, 0.5f};
+}
+
+void lay_in_grid(Node& node) {
+    node.layout->kind = Layout::grid;
+    node.layout->cell = {120, 150};
+}
 
 // What an element is before its attributes are read.
-const std::map<std::string, void (*)(Node&)> elements = {
-    {"node", [](Node&) {}},
-    {"image",
-     [](Node& n) {
-         n.resize({64, 64});
-     }},
-    {"panel",
-     [](Node& n) {
-         n.picture = Picture("Panel_back");
-         n.stretch->lower_left = {};
-     }},
-    {"text",
-     [](Node& n) {
-         n.takes_touches = false;
-         n.resize({200, 32});
-     }},
-    {"button",
-     [](Node& n) {
-         n.picture = Picture("Button_blue");
-         n.resize({200, 56});
-     }},
-    {"row",
-     [](Node& n) {
-         make_line(n, Layout::row);
-         n.layout->align = {0.5f, 0.5f};
-         n.resize({400, 64});
-     }},
-    {"column",
-     [](Node& n) {
-         make_line(n, Layout::column);
-         n.layout->align = {0.5f, 0};
-         n.resize({400, 400});
-     }},
-    {"grid",
-     [](Node& n) {
-         make_line(n, Layout::grid);
-         n.layout->cell = {120, 150};
-         n.resize({400, 400});
-     }},
-    {"list",
-     [](Node& n) {
-         n.scroll->vertical = true;
-         n.resize({400, 400});
-     }},
-    {"slider",
-     [](Node& n) {
-         n.slider->on = true;
-         n.resize({300, 32});
-     }},
-    {"field",
-     [](Node& n) {
-         n.field->most = 0;
-         n.picture = Picture("Field_back");
-         n.align = Look::left;
-         n.resize({320, 48});
-     }},
+struct Element {
+    Vec2 size{};
+    const char* picture = "";
+    void (*prepare)(Node&) = [](Node&) {};
+};
+const std::map<std::string, Element> elements = {
+    {"node", {}},
+    {"image", {{64, 64}}},
+    {"panel", {{}, "Panel_back", [](Node& n) { n.stretch->lower_left = {}; }}},
+    {"text", {{200, 32}, "", [](Node& n) { n.takes_touches = false; }}},
+    {"button", {{200, 56}, "Button_blue"}},
+    {"row", {{400, 64}, "", lay_in_row}},
+    {"column", {{400, 400}, "", [](Node& n) { n.layout->kind = Layout::column; }}},
+    {"grid", {{400, 400}, "", lay_in_grid}},
+    {"list", {{400, 400}, "", [](Node& n) { n.scroll->vertical = true; }}},
+    {"slider", {{300, 32}, "", [](Node& n) { n.slider->on = true; }}},
+    {"field", {{320, 48}, "Field_back", [](Node& n) { n.field->most = 0, n.align = Look::left; }}},
 };
 
 // Attributes of a list that are meant for what it scrolls.
@@ -197,16 +156,24 @@ Component* find_in(const std::vector<Node*>& nodes, const Type& type) {
     return nullptr;
 }
 
-Component* find_anywhere(const Type& type) {
-    for (auto& scene : scenes())
-        if (Component* found = find_in(scene->roots, type)) return found;
+Component* find_upwards(const Node& node, const Type& type) {
+    for (const Node* above = &node; above; above = above->parent())
+        if (Component* found = component_of(*above, type)) return found;
     return nullptr;
+}
+
+// Whose operation a tap on the node calls: the nearest one's, else that of the first in any scene.
+Component& owner_of(const Node& tapped, const Type& type) {
+    if (Component* near = find_upwards(tapped, type)) return *near;
+    for (auto& scene : scenes())
+        if (Component* found = find_in(scene->roots, type)) return *found;
+    throw MissingComponent(type.name.c_str());
 }
 
 class Builder {
 public:
     // Of a piece that stands alone: what it names outside itself is only looked for when it is used.
-    Builder(Scene* scene, bool alone) : scene_(scene), alone_(alone) {}
+    Builder(Scene& scene, bool alone) : scene_(scene), alone_(alone) {}
 
     Node* build(const Source& source, Node* parent) {
         auto element = source.element;
@@ -224,9 +191,11 @@ public:
         } else {
             auto style = elements.find(element.name());
             if (style == elements.end()) mistake(source, std::string("there is no element ") + element.name());
-            node = parent ? parent->add_child() : scene_->add_root();
-            if (!parent) node->resize(screen);
-            style->second(*node);
+            node = parent ? parent->add_child() : scene_.add_root();
+            const auto& [size, picture, prepare] = style->second;
+            node->resize(size == Vec2{} && !parent ? screen_size : size);
+            node->picture = Picture(picture);
+            prepare(*node);
         }
         Node* inside = node;
         if (std::string_view(element.name()) == "list") inside = add_content(source, *node);
@@ -340,7 +309,9 @@ private:
             const auto value = filled(source, attribute.value());
             if (!value) continue;
             if (name == "on") {
-                component->switch_on(*value == "yes");
+                bool on;
+                if (!types::read(*value, on)) mistake(source, "on can't be \"" + *value + "\"");
+                component->switch_on(on);
                 continue;
             }
             auto member = type.members.find(name);
@@ -362,84 +333,70 @@ private:
         if (!named) mistake(source, "there is no node " + name);
         if (!member.kind->refer(member.place(component), *named)) mistake(source, name + " is no such node");
     }
+
     // The nearest one: in the node itself, around it, or anywhere in the scene.
     Node* find_named(Node& node, const std::string& name) {
         for (Node* above = &node; above; above = above->parent()) {
             if (above->name == name) return above;
             if (Node* found = above->find(name)) return found;
         }
-        for (Node* root : scene_->roots)
+        if (alone_) return nullptr;
+        for (Node* root : scene_.roots)
             if (Node* found = root->name == name ? root : root->find(name)) return found;
         return nullptr;
     }
 
-    // "Type.name": the nearest one from the node upwards, else the one in the scene.
-    std::pair<const Type*, std::string> read_name(const Source& source, const std::string& text) {
+    // "Type.name"
+    static std::pair<const Type&, std::string> read_name(const Source& source, const std::string& text) {
         auto point = text.find('.');
         auto type = Type::all().find(text.substr(0, point));
         if (point == std::string::npos || type == Type::all().end())
             mistake(source, "there is no component for " + text);
-        return {type->second, text.substr(point + 1)};
-    }
-    Component* find_owner(Node& node, const Type& type) {
-        for (Node* above = &node; above; above = above->parent())
-            if (Component* found = component_of(*above, type)) return found;
-        return scene_ ? find_in(scene_->roots, type) : nullptr;
+        return {*type->second, text.substr(point + 1)};
     }
 
     void fill(const Source& source, Node& node, const std::string& text) {
         auto [type, name] = read_name(source, text);
-        auto member = type->members.find(name);
-        if (member == type->members.end() || !member->second.kind->refer)
-            mistake(source, type->name + " has no reference " + name);
-        Component* owner = find_owner(node, *type);
-        if (!owner) {
-            if (alone_) return;
-            mistake(source, "no " + type->name + " in this scene");
-        }
+        auto member = type.members.find(name);
+        if (member == type.members.end() || !member->second.kind->refer)
+            mistake(source, type.name + " has no reference " + name);
+        Component* owner = find_upwards(node, type);
+        if (!owner && alone_) return;
+        if (!owner) owner = find_in(scene_.roots, type);
+        if (!owner) mistake(source, "no " + type.name + " in this scene");
         if (!member->second.kind->many && !filled_.emplace(owner, name).second)
             mistake(source, text + " is filled twice");
         if (!member->second.kind->refer(member->second.place(*owner), node)) mistake(source, "this can't be " + text);
     }
 
-    // "Type.operation(argument, argument)", several of them behind semicolons.
-    std::vector<Action> read_actions(const Source& source, Node& node, const std::string& text) {
+    // Calls of operations, behind semicolons.
+    static std::vector<Action> read_actions(const Source& source, Node& node, const std::string& text) {
         std::vector<Action> actions;
-        std::stringstream calls(text);
-        for (std::string call; std::getline(calls, call, ';');) {
-            auto bracket = call.find('(');
-            std::vector<std::string> arguments;
-            if (bracket != std::string::npos) {
-                std::stringstream inside(call.substr(bracket + 1, call.rfind(')') - bracket - 1));
-                for (std::string one; std::getline(inside, one, ',');) {
-                    one.erase(0, one.find_first_not_of(' '));
-                    arguments.push_back(one);
-                }
-            }
-            auto words = types::words(call.substr(0, bracket));
-            if (words.size() != 1) mistake(source, "\"" + call + "\" calls nothing");
-            auto [type, name] = read_name(source, words.front());
-            auto operation = type->operations.find(name);
-            if (operation == type->operations.end()) mistake(source, type->name + " has no operation " + name);
-            int missing = operation->second.arguments - int(arguments.size());
-            if (missing < 0 || missing > 1)
-                mistake(source, words.front() + " takes " + std::to_string(operation->second.arguments) + " arguments");
-            actions.emplace_back(nullptr, &node,
-                                 [=, type = type, &call = operation->second.call](Component*, Node& tapped) {
-                                     Component* owner = nullptr;
-                                     for (Node* above = &tapped; above && !owner; above = above->parent())
-                                         owner = component_of(*above, *type);
-                                     if (!owner) owner = find_anywhere(*type);
-                                     if (!owner) throw MissingComponent(type->name.c_str());
-                                     if (!call(*owner, arguments, &tapped))
-                                         throw std::runtime_error(type->name + "." + name + ": unfit arguments");
-                                 });
-        }
-        if (actions.empty()) mistake(source, "nothing is called");
+        for (auto call : split(text, ";")) actions.push_back(read_action(source, node, trim(call)));
         return actions;
     }
 
-    Scene* scene_;
+    // "Type.operation(argument, argument)"
+    static Action read_action(const Source& source, Node& node, std::string_view text) {
+        const auto [type, name] = read_name(source, std::string(before_first(text, "(").value_or(text)));
+        auto operation = type.operations.find(name);
+        if (operation == type.operations.end()) mistake(source, type.name + " has no operation " + name);
+
+        std::vector<std::string> arguments;
+        const auto inside = section(text, "(", ")").value_or("");
+        if (!inside.empty())
+            for (auto argument : split(inside, ",")) arguments.emplace_back(trim(argument));
+        const int missing = operation->second.arguments - int(arguments.size());
+        if (missing < 0 || missing > 1)
+            mistake(source,
+                    type.name + "." + name + " takes " + std::to_string(operation->second.arguments) + " arguments");
+        return Action(node, [&type = type, &operation = *operation, arguments](Node& tapped) {
+            if (!operation.second.call(owner_of(tapped, type), arguments, &tapped))
+                throw std::runtime_error(type.name + "." + operation.first + ": unfit arguments");
+        });
+    }
+
+    Scene& scene_;
     bool alone_;
     int depth_ = 0;
     std::optional<std::string> with_;           // what {} stands for in the piece that is being built
@@ -451,7 +408,7 @@ private:
 void build(Scene& scene, const Source& source) {
     scene.open = false;
     scene.number = source.element.attribute("number").as_int(-1);
-    Builder builder(&scene, false);
+    Builder builder(scene, false);
     for (auto root : source.element.children())
         if (root.type() == pugi::node_element) builder.build({source.file, root}, nullptr);
     builder.connect();
@@ -469,7 +426,7 @@ Node* prototype(const std::string& name) {
     }
     for (Node* holder : prototypes->roots)
         if (holder->name == name) return holder->child(0);
-    Builder builder(prototypes.get(), true);
+    Builder builder(*prototypes, true);
     Node* piece = builder.build(source->second, prototypes->add_root(name));
     builder.connect();
     return piece;
@@ -517,7 +474,5 @@ void check_scene_files() {
         build(unseen, source);
     }
 }
-
-bool has_piece(const std::string& name) { return piece_sources.contains(name); }
 
 Node* add_piece(const std::string& name, Ref<Node> parent) { return copy(prototype(name), parent); }

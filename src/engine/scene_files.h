@@ -19,6 +19,5 @@ void read_scene_files(const std::filesystem::path& folder = game_folder() / "sce
 // Builds every scene and piece once, for the mistakes in them; the first one is thrown.
 void check_scene_files();
 
-bool has_piece(const std::string& name);
 // A new copy under the parent; none when there is no such piece.
 Node* add_piece(const std::string& name, Ref<Node> parent);

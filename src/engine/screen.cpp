@@ -7,26 +7,29 @@
 #include "engine/platform.h"
 #include "engine/touch.h"
 
+static void check(bool done) {
+    if (!done) throw std::runtime_error("the screen can't be opened: " + std::string(SDL_GetError()));
+}
+
 template <class T>
-static T* made(T* thing) {
-    if (!thing) throw std::runtime_error("the screen can't be opened: " + std::string(SDL_GetError()));
-    return thing;
+static Sdl<T> made(T* thing) {
+    check(thing);
+    return Sdl<T>(thing);
 }
 
 static Sdl<SDL_Window> open_window() {
     // Touch screens send fingers of their own.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) made<SDL_Window>(nullptr);
-    return Sdl<SDL_Window>(
-        made(SDL_CreateWindow("Brimvaulter", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(screen_size.x),
-                              int(screen_size.y), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI)));
+    check(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0);
+    return made(SDL_CreateWindow("Brimvaulter", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(screen_size.x),
+                                 int(screen_size.y), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
 }
 
 static Sdl<SDL_Renderer> make_renderer(SDL_Window* window, SDL_Surface* memory) {
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
-    if (!window) return Sdl<SDL_Renderer>(made(SDL_CreateSoftwareRenderer(memory)));
+    if (!window) return made(SDL_CreateSoftwareRenderer(memory));
     auto* fast = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
-    return Sdl<SDL_Renderer>(fast ? fast : made(SDL_CreateRenderer(window, -1, 0)));
+    return made(fast ? fast : SDL_CreateRenderer(window, -1, 0));
 }
 
 struct Screen::Inside {

@@ -32,16 +32,6 @@ std::optional<Values> read_values(const std::filesystem::path& file) {
     return values;
 }
 
-// Empty if the file could not be moved.
-std::filesystem::path set_aside(const std::filesystem::path& file) {
-    std::filesystem::path aside;
-    std::error_code error;
-    for (int n = 1; aside.empty() || std::filesystem::exists(aside, error); ++n)
-        aside = file.string() + ".unreadable-" + std::to_string(n);
-    std::filesystem::rename(file, aside, error);
-    return error ? std::filesystem::path() : aside;
-}
-
 }  // namespace
 
 Settings::Settings(std::filesystem::path stored_in) : file(std::move(stored_in)) {

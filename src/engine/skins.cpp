@@ -211,15 +211,13 @@ PaintedSkin paint_skin(const Skin& skin, float detail) {
     int edge = int(std::ceil(border * detail)), size = 2 * edge + int(middle * detail);
     PaintedSkin painted{make_surface(size, size), edge};
     float half = size / (2 * detail) - skin.shadow;
-    auto* pixels = static_cast<std::uint8_t*>(painted.surface->pixels);
-    for (int y = 0; y < size; ++y)
+    for (int y = 0; y < size; ++y) {
+        auto* row = static_cast<std::uint8_t*>(painted.surface->pixels) + y * painted.surface->pitch;
         for (int x = 0; x < size; ++x) {
             Vec2 point{(x + 0.5f - size * 0.5f) / detail, (size * 0.5f - y - 0.5f) / detail};
-            Colour c = colour_at(skin, point, {half, half}, detail);
-            std::uint8_t* pixel = pixels + y * painted.surface->pitch + x * 4;
-            for (float part : {c.r, c.g, c.b, c.a})
-                *pixel++ = std::uint8_t(std::lround(std::clamp(part, 0.f, 1.f) * 255));
+            reinterpret_cast<SDL_Color*>(row)[x] = pixel(colour_at(skin, point, {half, half}, detail));
         }
+    }
     return painted;
 }
 

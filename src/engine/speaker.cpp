@@ -99,13 +99,11 @@ std::shared_ptr<const Clip> find_clip(const std::string& name) {
     return clip;
 }
 
-void find_new(Node& node) {
-    bool known = std::ranges::any_of(voices, [&](Voice& voice) { return voice.node == &node; });
-    if (node.sound && node.sound->playing && !known) {
-        Lock lock;
-        voices.emplace_back().node = &node;
-    }
-    for (Node* child : node.children()) find_new(*child);
+void give_voice(Node& node) {
+    if (!node.sound || !node.sound->playing) return;
+    if (std::ranges::any_of(voices, [&](Voice& voice) { return voice.node == &node; })) return;
+    Lock lock;
+    voices.emplace_back().node = &node;
 }
 
 // False when it is over.
@@ -153,9 +151,7 @@ void Speaker::open() {
 
 void Speaker::step() {
     static long known_plays = 0;
-    if (std::exchange(known_plays, Sound::plays) != Sound::plays)
-        for (auto& scene : scenes())
-            for (Node* root : scene->roots) find_new(*root);
+    if (std::exchange(known_plays, Sound::plays) != Sound::plays) for_each_node(give_voice);
     for (Voice& voice : voices) voice.over = !advance(voice);
     if (std::ranges::none_of(voices, &Voice::over)) return;
     Lock lock;

@@ -5,6 +5,8 @@
 
 #include <memory>
 
+#include "engine/geometry.h"
+
 struct SdlEnd {
     void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
     void operator()(SDL_Texture* texture) const { SDL_DestroyTexture(texture); }
@@ -14,6 +16,11 @@ struct SdlEnd {
 template <class T>
 using Sdl = std::unique_ptr<T, SdlEnd>;
 using Surface = Sdl<SDL_Surface>;
+
+inline SDL_Color pixel(Colour c) {
+    auto byte = [](float part) { return Uint8(std::lround(std::clamp(part, 0.f, 1.f) * 255)); };
+    return {byte(c.r), byte(c.g), byte(c.b), byte(c.a)};
+}
 
 // Four bytes a pixel: red, green, blue, opacity.
 inline Surface make_surface(int width, int height) {

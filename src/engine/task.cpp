@@ -1,8 +1,5 @@
 #include "engine/task.h"
 
-#include <map>
-#include <string>
-
 #include "engine/clock.h"
 #include "engine/inner.h"
 
@@ -76,7 +73,7 @@ void Wait::queue(double due) {
 void Wait::await_suspend(std::coroutine_handle<> handle) {
     handle_ = handle;
     run_ = RunningTask::Run::current;
-    if (kind_ != for_call) queue(kind_ == for_time ? game_clock.now + seconds_ : 0);
+    if (kind_ != for_call) queue(kind_ == for_time ? game_clock.now + std::max(0.0, seconds_) : 0);
 }
 
 void Wait::wake() {
@@ -89,13 +86,13 @@ Wait::~Wait() {
 
 void Wait::end(Kind kind) {
     auto& queue = queues[kind];
-    std::uint64_t last = waits;  // what starts to wait now has its turn in a later frame
-    double now = kind == for_time ? game_clock.now : 0;
-    for (auto next = queue.begin(); next != queue.end() && next->first.first <= now; next = queue.begin()) {
-        while (next != queue.end() && next->first.first <= now && next->first.second > last) ++next;
-        if (next == queue.end() || next->first.first > now) return;
-        Wait& wait = *next->second;
-        queue.erase(next);
+    const std::uint64_t last = waits;  // what starts to wait now has its turn in a later frame
+    const double now = kind == for_time ? game_clock.now : 0;
+    while (!queue.empty()) {
+        auto [due, number] = queue.begin()->first;
+        if (due > now || number > last) return;
+        Wait& wait = *queue.begin()->second;
+        queue.erase(queue.begin());
         wait.queued_ = false;
         wait.run_->resume(wait.handle_);
     }
@@ -106,10 +103,10 @@ struct DelayedCall {
     const void* operation;
     std::function<void()> call;
 };
-static auto& calls = *new std::multimap<double, DelayedCall>;
+static auto& calls = *new std::map<std::pair<double, std::uint64_t>, DelayedCall>;
 
 void Component::call_later(const void* key, double seconds, std::function<void()> call) {
-    calls.emplace(game_clock.now + seconds, DelayedCall{this, key, std::move(call)});
+    calls.emplace(std::pair(game_clock.now + std::max(0.0, seconds), ++waits), DelayedCall{this, key, std::move(call)});
 }
 
 void Component::cancel_calls(const void* key) {
@@ -117,9 +114,12 @@ void Component::cancel_calls(const void* key) {
 }
 
 void run_delayed_calls() {
-    while (!calls.empty() && calls.begin()->first <= game_clock.now) {
-        DelayedCall due = std::move(calls.begin()->second);
+    const std::uint64_t last = waits;
+    while (!calls.empty()) {
+        auto [due, number] = calls.begin()->first;
+        if (due > game_clock.now || number > last) return;
+        DelayedCall delayed = std::move(calls.begin()->second);
         calls.erase(calls.begin());
-        if (due.owner) guarded("a delayed call", due.call);
+        if (delayed.owner) guarded("a delayed call", delayed.call);
     }
 }

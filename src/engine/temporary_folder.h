@@ -11,7 +11,10 @@ struct TemporaryFolder {
         path = name;
     }
     TemporaryFolder(const TemporaryFolder&) = delete;
-    ~TemporaryFolder() { std::filesystem::remove_all(path); }
+    ~TemporaryFolder() {
+        std::error_code ignored;  // what can't be removed is the system's to clear up
+        std::filesystem::remove_all(path, ignored);
+    }
 
     std::filesystem::path operator/(const std::string& name) const { return path / name; }
 

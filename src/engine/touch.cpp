@@ -1,14 +1,13 @@
 #include "engine/touch.h"
 
-#include "engine/engine.h"
+#include "engine/clock.h"
 #include "engine/inner.h"
+#include "engine/scene.h"
 #include "engine/view.h"
 
 Fingers fingers;
 
 constexpr float drag_distance = 12;  // points that a finger may tremble before it drags
-
-static const bool has_its_turn = (frame_work().arrivals.push_back([] { fingers.step(); }), true);
 
 static bool slides(const Node& node) { return node.slider && node.slider->on && node.interactable; }
 
@@ -37,11 +36,6 @@ Node* node_at(Vec2 place) {
         for (std::size_t r = scenes()[s]->roots.size(); r-- > 0;)
             if (Node* found = topmost(*scenes()[s]->roots[r], {}, place)) return found;
     return nullptr;
-}
-
-static bool lies_in(const Node* node, const Node& outer) {
-    while (node && node != &outer) node = node->parent();
-    return node;
 }
 
 static Ref<Node> focus;
@@ -119,7 +113,7 @@ void Fingers::Press::move(Vec2 place) {
     touch.moved = place - touch.place;
     touch.place = place;
     touch.over = node_at(place);
-    bool away = presser && !lies_in(touch.over.get(), *presser->node());
+    bool away = presser && !touch.over->lies_in(*presser->node());
     if (away != std::exchange(left, away) && away) tell(presser, &Component::left);
 
     Vec2 way = place - start;
@@ -208,7 +202,7 @@ void Fingers::Press::forget_lost() {
 Node* Fingers::Press::button() const {
     Node* node = dragged ? nullptr : touch.on.get();
     while (node && !answers_taps(*node)) node = node->parent();
-    return node && lies_in(touch.over.get(), *node) ? node : nullptr;
+    return node && touch.over->lies_in(*node) ? node : nullptr;
 }
 
 // Goes to the nearest taker that the finger neither left nor came from outside.
@@ -217,7 +211,7 @@ void Fingers::Press::tap() {
     if (!touch.on->active()) return;
     for (Ref<Node> node = touch.on; node; node = node->parent()) {
         bool listens = answers_taps(*node);
-        if (!lies_in(touch.over.get(), *node)) {
+        if (!touch.over->lies_in(*node)) {
             if (listens || !node->components().empty()) return;
             continue;
         }

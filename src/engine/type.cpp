@@ -1,5 +1,9 @@
 #include "engine/type.h"
 
+#include <charconv>
+
+#include "engine/numbers.h"
+
 std::map<std::string, Type*>& Type::all() {
     static std::map<std::string, Type*> types;
     return types;
@@ -8,15 +12,14 @@ std::map<std::string, Type*>& Type::all() {
 namespace types {
 
 template <class T>
-static bool read_number(const std::string& text, T& value) {
-    auto end = text.data() + text.size();
-    auto result = std::from_chars(text.data(), end, value);
-    return result.ec == std::errc() && result.ptr == end;
+static bool take(std::optional<T> read, T& value) {
+    if (read) value = *read;
+    return read.has_value();
 }
 
-bool read(const std::string& text, int& value) { return read_number(text, value); }
-bool read(const std::string& text, float& value) { return read_number(text, value); }
-bool read(const std::string& text, double& value) { return read_number(text, value); }
+bool read(const std::string& text, int& value) { return take(read_int(text), value); }
+bool read(const std::string& text, float& value) { return take(read_float(text), value); }
+bool read(const std::string& text, double& value) { return take(read_double(text), value); }
 
 bool read(const std::string& text, bool& value) {
     value = text == "yes";

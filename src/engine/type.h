@@ -17,7 +17,6 @@
 #pragma once
 
 #include <array>
-#include <charconv>
 #include <functional>
 #include <map>
 #include <memory>
@@ -81,9 +80,6 @@ bool read(const std::string& text, Vec3& value);
 bool read(const std::string& text, Colour& value);
 bool read(const std::string& text, Picture& value);
 std::vector<std::string> words(const std::string& text);
-
-template <class T>
-constexpr bool is_node_or_component = std::is_same_v<T, Node> || std::is_base_of_v<Component, T>;
 
 template <class T>
 T* part_of(Node& node) {

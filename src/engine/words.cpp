@@ -1,6 +1,5 @@
 #include "engine/words.h"
 
-#include <filesystem>
 #include <nlohmann/json.hpp>
 
 #include "engine/files.h"
@@ -12,13 +11,11 @@ using Table = std::map<std::string, std::string, std::less<>>;
 
 static Table read_table(const std::string& language) {
     Table table;
-    std::filesystem::path folder = game_folder() / "data/words" / language;
-    if (!std::filesystem::exists(folder)) return table;
-    for (auto& file : std::filesystem::directory_iterator(folder)) {
-        const nlohmann::json texts = read_json(file.path());
+    for (auto& [_, file] : files_by_name(game_folder() / "data/words" / language, ".json")) {
+        const nlohmann::json texts = read_json(file);
         for (auto& [key, text] : texts.items()) {
-            if (!text.is_string()) throw json_mistake(file.path(), key, "this must be a text");
-            if (!table.emplace(key, text).second) throw json_mistake(file.path(), key, "stands in two files");
+            if (!text.is_string()) throw json_mistake(file, key, "this must be a text");
+            if (!table.emplace(key, text).second) throw json_mistake(file, key, "stands in two files");
         }
     }
     return table;
@@ -50,16 +47,12 @@ bool has_words(std::string_view key) { return find_words(key) != nullptr; }
 
 const std::string& language() { return chosen; }
 
-static void refresh_labels(Node& node) {
-    if (auto* label = node.get<Label>(); label && label->on()) label->refresh();
-    for (Node* child : node.children()) refresh_labels(*child);
-}
-
 void set_language(const std::string& language) {
     chosen = language;
     translated() = language == "English" ? Table() : read_table(language);
-    for (auto& scene : scenes())
-        for (Node* root : scene->roots) refresh_labels(*root);
+    for_each_node([](Node& node) {
+        if (auto* label = node.get<Label>(); label && label->on()) label->refresh();
+    });
 }
 
 void Label::show_key(const std::string& wanted) {

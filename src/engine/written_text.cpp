@@ -123,11 +123,6 @@ Lines lay_lines(const std::vector<TextPiece>& pieces, const TextStyle& style) {
     }
 }
 
-SDL_Color pixel(Colour c) {
-    auto byte = [](float part) { return Uint8(std::lround(std::clamp(part, 0.f, 1.f) * 255)); };
-    return {byte(c.r), byte(c.g), byte(c.b), byte(c.a)};
-}
-
 }  // namespace
 
 Surface write_text(const std::string& raw, const TextStyle& style) {

@@ -12,7 +12,6 @@
 #include "modes/dungeon_control.h"
 #include "modes/labyrinth.h"
 #include "net/check_new_day.h"
-#include "net/server_urls.h"
 #include "shop/energy_control.h"
 #include "shop/every_day.h"
 #include "shop/iap_control.h"

@@ -1,8 +1,6 @@
 // Addresses of the game server: a set for each numbered game world, and one for all worlds.
 #pragma once
 
-#include <string>
-
 struct ServerUrls {
     static inline int ActiveServer = 0;  // the player's; 0 until one is selected
     static inline int ViewedServer = 0;  // of another player whose profile is open

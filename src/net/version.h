@@ -2,7 +2,6 @@
 #pragma once
 
 #include <compare>
-#include <string>
 
 struct Version {
     int major = 0, minor = 0, patch = 0;

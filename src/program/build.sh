@@ -1,4 +1,4 @@
-# Shared by ./play and ./test: installs what is missing and builds.
+# Shared by ./play, ./test and bench/run: installs what is missing and builds.
 #   build play -DCMAKE_OPTION=ON ...    into build/play
 
 root=$(cd "$(dirname "${BASH_SOURCE[0]}")/../.." && pwd)

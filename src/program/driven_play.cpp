@@ -1,11 +1,11 @@
 #include "program/driven_play.h"
 
-#include <charconv>
 #include <chrono>
 #include <sstream>
 
 #include "engine/engine.h"
 #include "engine/files.h"
+#include "engine/numbers.h"
 #include "engine/platform.h"
 #include "engine/text.h"
 #include "engine/touch.h"
@@ -20,10 +20,8 @@ constexpr float frame_length = 1 / 60.f;
 constexpr double patience = 10;  // seconds
 
 double number(const std::string& word) {
-    double value = -1;
-    auto end = word.data() + word.size();
-    bool whole = std::from_chars(word.data(), end, value).ptr == end;
-    return whole && value >= 0 ? value : throw runtime_error("\"" + word + "\" is no number");
+    const auto value = read_double(word);
+    return value && *value >= 0 ? *value : throw runtime_error("\"" + word + "\" is no number");
 }
 
 // Cuts a line into the words that `form` names: one each, TEXT the rest of the line, [NUMBER] one that may be missing.
@@ -59,11 +57,6 @@ const std::map<std::string, ServerOption, std::less<>> server_options = {
       }}},
 };
 
-bool lies_in(const Node* node, const Node& outer) {
-    while (node && node != &outer) node = node->parent();
-    return node;
-}
-
 // Later ones are drawn on top.
 std::vector<std::ptrdiff_t> place_in_drawing(const Node& node) {
     if (node.parent()) {
@@ -74,13 +67,6 @@ std::vector<std::ptrdiff_t> place_in_drawing(const Node& node) {
     auto& roots = node.scene()->roots;
     auto scene = std::ranges::find(scenes(), node.scene(), &std::unique_ptr<Scene>::get);
     return {scene - scenes().begin(), std::ranges::find(roots, &node) - roots.begin()};
-}
-
-void list_named(const std::vector<Node*>& nodes, std::string_view name, std::vector<Node*>& found) {
-    for (Node* node : nodes) {
-        if (node->name == name) found.push_back(node);
-        list_named(node->children(), name, found);
-    }
 }
 
 // The node itself, or what it lies in; a panel that is always ready only has its canvas off.
@@ -100,7 +86,9 @@ Node& find_shown(const std::string& wanted) {
         place = std::size_t(number(wanted.substr(colon + 1)));
     }
     std::vector<Node*> found;
-    for (auto& scene : scenes()) list_named(scene->roots, name, found);
+    for_each_node([&](Node& node) {
+        if (node.name == name) found.push_back(&node);
+    });
     if (found.empty()) throw runtime_error("there is no " + name);
     const Node& first = *found.front();
     std::erase_if(found, [](Node* node) { return !node->active() || hidden_by(*node); });
@@ -114,8 +102,8 @@ Node& find_shown(const std::string& wanted) {
 // on.
 const Node* cover_at(const Node& node, Vec2 place) {
     const Node* top = node_at(place);
-    if (!top || lies_in(&node, *top)) return nullptr;
-    if (!lies_in(top, node)) return place_in_drawing(*top) > place_in_drawing(node) ? top : nullptr;
+    if (!top || node.lies_in(*top)) return nullptr;
+    if (!top->lies_in(node)) return place_in_drawing(*top) > place_in_drawing(node) ? top : nullptr;
     while (top != &node && (top->on_tap.empty() || node.on_tap.empty())) top = top->parent();
     return top == &node ? nullptr : top;
 }
@@ -148,7 +136,7 @@ Vec2 touchable_spot(const Node& node) {
     if (answers && (!node.button_on || !node.interactable)) throw runtime_error("it is disabled");
     Vec2 place = free_spot(node);
     const Node* touched = node_at(place);
-    if (!touched || (answers && !lies_in(touched, node))) throw runtime_error("it takes no touches");
+    if (!touched || (answers && !touched->lies_in(node))) throw runtime_error("it takes no touches");
     return place;
 }
 

@@ -81,7 +81,7 @@ std::string win(Account& account, const Fields& fields) {
     Battle& battle = account.battle;
     if (!battle.answer.empty()) return battle.answer;
     if (battle.mode != "campaign") throw not_possible;
-    const int stars = std::clamp(3 - fields.number("DeadHeroes"), 1, 3);
+    const int stars = 3 - std::clamp(fields.number("DeadHeroes"), 0, 2);
     std::string& won = account.campaign[battle.difficulty - 1];
     if (battle.level > std::ssize(won)) won += '0';
     char& best = won[battle.level - 1];

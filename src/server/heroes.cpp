@@ -15,13 +15,14 @@ namespace {
 // Answers with the bottles that are left, the new level and the experience.
 std::string level_up(Account& account, const Fields& fields) {
     Hero& hero = find_hero(account, fields.number("Unit_ID"));
-    const int level = std::min(hero.level + std::max(0, fields.number("LvlUp")), level_cap(hero.grade));
-    if (level > hero.level) {
-        const int reached = experience_for(hero, level);
+    const int gained = std::min(fields.number("LvlUp"), level_cap(hero.grade) - hero.level);
+    if (gained > 0) {
+        hero.level += gained;
+        const int reached = experience_for(hero, hero.level);
         pay(account.items["Exp_h"], std::max(0, reached - hero.exp));
         hero.exp = std::max(hero.exp, reached);
         constexpr size_t levels_gained = 5;
-        count_quest(account, levels_gained, level - std::exchange(hero.level, level));
+        count_quest(account, levels_gained, gained);
     }
     return join(account.items["Exp_h"], hero.level, hero.exp);
 }

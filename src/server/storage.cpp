@@ -3,13 +3,11 @@
 #include <crypt.h>
 #include <sys/random.h>
 
-#include <cerrno>
-#include <filesystem>
 #include <iostream>
 #include <nlohmann/json.hpp>
-#include <system_error>
 
 #include "engine/files.h"
+#include "engine/json.h"
 #include "server/operations.h"
 
 namespace practice {
@@ -55,14 +53,6 @@ FIELDS(World, last_id, players)
 
 namespace {
 
-json read_json(const std::string& file) {
-    const auto text = read_file(file);
-    if (!text) throw std::runtime_error(file + ": can't be read");
-    try {
-        return json::parse(*text);
-    } catch (const json::exception& mistake) { throw std::runtime_error(file + ": " + mistake.what()); }
-}
-
 // A name that no record knows is a slip of the pen, which would otherwise just have no effect.
 void refuse_unknown_names(const json& written, const json& known, const std::string& place) {
     for (const auto& [name, value] : written.items()) {
@@ -98,8 +88,9 @@ World load_world(const std::string& file) {
     try {
         return read_json(file).get<World>();
     } catch (const std::exception&) {
-        std::cerr << file << " can't be read. It is kept as " << file << ".unreadable, and everybody begins anew.\n";
-        std::filesystem::rename(file, file + ".unreadable");
+        const std::string aside = set_aside(file);
+        if (aside.empty()) throw std::runtime_error(file + ": can neither be read nor moved away");
+        std::cerr << file << " can't be read. It is kept as " << aside << ", and everybody begins anew.\n";
         return first_world();
     }
 }

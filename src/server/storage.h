@@ -6,7 +6,7 @@
 namespace practice {
 
 // The state kept in the file; the practice accounts alone when there is none yet. A file that can't be read is set
-// aside as FILE.unreadable, never overwritten.
+// aside, and they begin anew.
 World load_world(const std::string& file);
 
 // Puts the new state in the old one's place. A crash on the way leaves the old one whole.

@@ -19,6 +19,10 @@ struct Witness : Component {
     void destroyed() override { events.push_back(name + " destroyed"); }
 
     void Tap() { ++taps; }
+    void TapAgain() {
+        ++taps;
+        call_later<&Witness::TapAgain>(0);
+    }
     void Ring() { events.push_back(name + " rings"); }
 };
 MEMBERS(Witness, name, target)
@@ -86,6 +90,18 @@ TEST_F(FrameTest, WhatIsKeptLeavesItsSceneWithoutHarmToOthersAndLiesOnTop) {
     EXPECT_EQ(scenes().back().get(), kept->scene());
 }
 
+struct Mourner : Component {
+    void destroyed() override { events.push_back(find_scene("Next") ? "a scene" : "none"); }
+};
+
+TEST_F(FrameTest, WhoGoesWithASceneMayStillLookForOthers) {
+    root->add<Mourner>();
+    keep_through_scenes(add_scene("Opening").add_root());
+    unload_scene(&scene);
+    advance(0);
+    EXPECT_EQ(events, std::vector<std::string>{"none"});
+}
+
 TEST_F(FrameTest, ATaskRunsAtOnceAndEndsWithItsNode) {
     Witness* owner = witness(root, "a");
     events.clear();
@@ -150,6 +166,14 @@ TEST_F(FrameTest, ADelayedCallComesThoughAllIsHiddenButNotAfterItsComponent) {
     EXPECT_EQ(lasting->taps, 0);
 }
 
+TEST_F(FrameTest, WhatCallsItselfHasOneTurnAFrame) {
+    Witness* restless = witness(root, "restless");
+    restless->TapAgain();
+    advance(0.1f);
+    advance(0);
+    EXPECT_EQ(restless->taps, 3);
+}
+
 TEST_F(FrameTest, ACopyPointsIntoItself) {
     Node* card = root->add_child("card");
     Node* icon = card->add_child("icon");
@@ -172,6 +196,9 @@ TEST_F(FrameTest, WhatIsNotThereReadsAsNone) {
     unset->text = "vanishes";
     EXPECT_EQ(unset->text, "");
     EXPECT_FALSE(unset->shown());
+    unset->resize({5, 5});
+    unset->add_child()->add_child();
+    for (int i = 0; i < 10; ++i) EXPECT_TRUE(unset->size() == Vec2{} && unset->children().empty());
     gone->destroy();
     EXPECT_TRUE(gone);
     advance(0.1f);

@@ -139,12 +139,25 @@ TEST_F(SceneFilesTest, APieceIsUsedSeveralTimesAndGivenWhatItLeavesOpen) {
     }
 }
 
+TEST_F(SceneFilesTest, PiecesThatStandAloneKnowNothingOfEachOther) {
+    write("pieces.xml", R"xml(<pieces>
+        <node name="Stall"><Shop/></node>
+        <image name="Wares" fills="Shop.Icons"/>
+        <node name="Wares_shop"><Shop Till="Wares"/></node>
+    </pieces>)xml");
+    ASSERT_EQ(mistake(), "none");
+    Node* root = add_scene().add_root();
+    EXPECT_TRUE(add_piece("Stall", root)->get<Shop>()->Icons.empty());
+    EXPECT_FALSE(add_piece("Wares_shop", root)->get<Shop>()->Till);
+}
+
 TEST_F(SceneFilesTest, MistakesAreToldWithTheirPlace) {
     const std::pair<const char*, const char*> cases[] = {
         {"<node nme=\"x\"/>", "there is no attribute nme"},
         {"<nod/>", "there is no element nod"},
         {"<node><Shop prize=\"1\"/></node>", "Shop has no value prize"},
         {"<node><Shop price=\"cheap\"/></node>", "price can't be \"cheap\""},
+        {"<node><Shop on=\"maybe\"/></node>", "on can't be \"maybe\""},
         {"<node><Shop Till=\"Drawer\"/></node>", "there is no node Drawer"},
         {"<node><Shop/><text fills=\"Shop.Title\"/><text fills=\"Shop.Title\"/></node>", "Shop.Title is filled twice"},
         {"<button tap=\"Shop.Sell\"/>", "Shop has no operation Sell"},

@@ -419,7 +419,7 @@ TEST_F(PracticeServerTest, UnreadableStateIsSetAsideAndThePlayerBeginsAnew) {
     std::ofstream(file) << "{\"players\": [";
     token = std::string(32, 'a');
     start();
-    EXPECT_EQ(read_file(folder / "state.json.unreadable"), "{\"players\": [");
+    EXPECT_EQ(read_file(folder / "state.json.unreadable-1"), "{\"players\": [");
     open_session();
     EXPECT_EQ(gold(), 100000);
 }

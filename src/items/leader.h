@@ -22,3 +22,5 @@ public:
     void LoadEvolutionTree();
     void ClearLeaderInBattlePreview();
 };
+
+inline Ref<Node> fading_part(const Leader& card) { return card.CV; }

@@ -13,7 +13,7 @@ bool read_arena_reward(const std::string& answer) {
     if (answer.empty()) return true;
     const auto& menu = *Game_Control::GC;
     Arena_reward::AR->Text_RewardCrystalArena->text = split(answer, mark::dash)[0];
-    enable(Arena_reward::AR->Button_GetRewardArena, true, menu.Button_blue, menu.Button_gray);
+    enable(Arena_reward::AR->Button_GetRewardArena, true);
     for (auto& point : {menu.Red_Point_Arena, menu.Red_Point_ArenaButtonReward, menu.Red_Point_Arena_Reward})
         point->show();
     return true;
@@ -30,9 +30,9 @@ void show_rank_reward(std::string_view crystals, std::string_view taken) {
     const auto& menu = *Game_Control::GC;
     menu.Text_crystal_rank->text = Game_Control::Rank_Arena ? crystals : "0";
     if (!Game_Control::Rank_Arena || taken == "1") {
-        enable(menu.Button_GetRewardRank, false, menu.Button_blue, menu.Button_gray);
+        enable(menu.Button_GetRewardRank, false);
     } else if (Game_Control::Rank_Arena > 0 && taken == "0") {
-        enable(menu.Button_GetRewardRank, true, menu.Button_blue, menu.Button_gray);
+        enable(menu.Button_GetRewardRank, true);
         for (auto& point : {menu.Red_Point_Arena, menu.Red_Point_Arena_rank, menu.Red_Point_Arena_rank_reward})
             point->show();
     }

@@ -1,12 +1,13 @@
 // The panel where the player chooses an avatar or a frame. Its avatars come when it first opens.
 #include "engine/numbers.h"
 #include "engine/text.h"
-#include "heroes/evolution_info_tree.h"
 #include "heroes/hero_look.h"
+#include "load/form_skins.h"
 #include "load/load_data.h"
 #include "net/server_urls.h"
 #include "social/select_avatar.h"
 #include "state/game_control.h"
+#include "state/list_reveal.h"
 #include "ui/control_panel.h"
 
 namespace {
@@ -42,27 +43,6 @@ Ref<SelectAvatar> add_entry(Entries& entries, Ref<Node> content, const Avatar& a
     entries.push_back(entry);
     return entry;
 }
-
-void set_opacity(const Entries& entries, float opacity) {
-    for (auto& entry : entries) entry->Alpha_anim->opacity = opacity;
-}
-
-// One entry each frame, until another tab is chosen. The list may grow meanwhile.
-Task<> appear(const Entries& entries, const bool& stop) {
-    for (std::size_t i = 0; i < entries.size() && !stop; ++i) {
-        entries[i]->Alpha_anim->play();
-        co_await end_of_frame();
-    }
-}
-
-struct Skin {
-    bool EvolutionInfoTree::*owned;
-    int form, number;
-};
-constexpr Skin skins[] = {
-    {&EvolutionInfoTree::skin_6_0, 6, 1}, {&EvolutionInfoTree::skin_6_1, 6, 2}, {&EvolutionInfoTree::skin_6_2, 6, 3},
-    {&EvolutionInfoTree::skin_7_0, 7, 1}, {&EvolutionInfoTree::skin_7_1, 7, 2}, {&EvolutionInfoTree::skin_7_2, 7, 3},
-    {&EvolutionInfoTree::skin_8_0, 8, 1}, {&EvolutionInfoTree::skin_8_1, 8, 2}, {&EvolutionInfoTree::skin_8_2, 8, 3}};
 
 bool prepare_panel(Control_Panel&) {
     Game_Control::stopCorountineSmoothAvatar = Game_Control::stopCorountineSmoothAvatarFrame =
@@ -115,6 +95,7 @@ void LoadData::ParseAvatarList(const std::string& answer) {
     }
     std::ranges::stable_sort(entries, {}, [](auto& entry) { return std::pair(entry->type, -entry->grade); });
     for (std::size_t i = 0; i < entries.size(); ++i) entries[i]->node()->set_sibling_index(i);
+    set_opacity(entries, 0);
     start(SmoothShowAvatars());
 }
 
@@ -123,32 +104,30 @@ void LoadData::FillAvatarPanel() {
     for (std::size_t type = 0; type < menu.AllUnits_Evol.size(); ++type) {
         const Ref<EvolutionInfoTree> tree = menu.AllUnits_Evol[type];
         if (!tree || !tree->skin_ready) continue;
-        for (auto& [owned, form, number] : skins)
-            if (*tree.*owned) add_entry(menu.All_Avatar_list_skin, menu.Content_Avatar_Skin, {int(type), form}, number);
+        for (auto& [form, progress, is_owned] : skins_by_form)
+            for (int look = 1; look <= 3; ++look)
+                if (*tree.*is_owned[look - 1])
+                    add_entry(menu.All_Avatar_list_skin, menu.Content_Avatar_Skin, {int(type), form}, look);
     }
     start(SmoothShowAvatarSkins());
 }
 
 // Each of two frames belongs to a single player of the whole server.
 void LoadData::CheckExclusiveFrames(const std::string& answer) {
-    const auto& menu = *Game_Control::GC;
     const Fields holders = split(after_first(answer, mark::double_line).value_or(""), mark::dash);
     for (auto [field, place] : {std::pair(1, 4), std::pair(2, 12)}) {
-        const Ref<SelectAvatar> frame = at(menu.All_AvatarFrame_list, place);
-        if (!frame) continue;
-        const bool own = at(holders, field) == std::to_string(Game_Control::Player_ID);
-        frame->Block_image->show(!own);
-        frame->Avatar_image->material = own ? "" : menu.Grayscale;
+        const Ref<SelectAvatar> frame = at(Game_Control::GC->All_AvatarFrame_list, place);
+        if (frame) frame->lock(at(holders, field) != std::to_string(Game_Control::Player_ID));
     }
     start(SmoothShowAvatarFrames());
 }
 
 Task<> LoadData::SmoothShowAvatars() {
-    return appear(Game_Control::GC->All_Avatar_list, Game_Control::stopCorountineSmoothAvatar);
+    co_await fade_in(Game_Control::GC->All_Avatar_list, Game_Control::stopCorountineSmoothAvatar);
 }
 Task<> LoadData::SmoothShowAvatarSkins() {
-    return appear(Game_Control::GC->All_Avatar_list_skin, Game_Control::stopCorountineSmoothAvatarSkin);
+    co_await fade_in(Game_Control::GC->All_Avatar_list_skin, Game_Control::stopCorountineSmoothAvatarSkin);
 }
 Task<> LoadData::SmoothShowAvatarFrames() {
-    return appear(Game_Control::GC->All_AvatarFrame_list, Game_Control::stopCorountineSmoothAvatarFrame);
+    co_await fade_in(Game_Control::GC->All_AvatarFrame_list, Game_Control::stopCorountineSmoothAvatarFrame);
 }

@@ -10,11 +10,7 @@ namespace {
 
 // Taken: the button rests until tomorrow. Otherwise it invites the player, as do the marks on the way to it.
 void show_gift(bool taken, Ref<Node> button, Ref<Node> button_text, std::initializer_list<Ref<Node>> marks) {
-    if (taken) {
-        button->picture = Game_Control::GC->Button_gray;
-        button->takes_touches = false;
-        return;
-    }
+    if (taken) return enable(button, false);
     button_text->text = localized("Receive");
     for (auto& mark : marks) mark->show();
 }

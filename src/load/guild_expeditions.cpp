@@ -11,8 +11,7 @@ static void show_running(const std::vector<Ref<Expedition>>& rows, const Ref<Exp
             row->Button_Expedition_Start->hide();
             row->Text_progress->show();
         } else {
-            row->Button_Expedition_Start->takes_touches = false;
-            row->Button_Expedition_Start->picture = Game_Control::GC->Button_gray;
+            enable(row->Button_Expedition_Start, false);
         }
     }
 }

@@ -15,8 +15,7 @@ static void show_free_level(bool taken) {
         return;
     }
     const auto& shop = *IAP_Control::IAPC;
-    shop.Button_GetFreeTreeSkill->takes_touches = false;
-    shop.Button_GetFreeTreeSkill->picture = Game_Control::GC->Button_gray;
+    enable(shop.Button_GetFreeTreeSkill, false);
     shop.Red_Point_VIP_FreeTree->hide();
 }
 

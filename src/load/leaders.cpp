@@ -57,7 +57,7 @@ bool load_leaders(const std::string& answer) {
     const auto placed = read_leaders(after_first(answer, mark::barred_circle).value_or(""));
     if (!owned || !placed) return false;
     for (const LeaderRecord& leader : *owned)
-        if (leader.type) LoadData::LD->AddLeaderToPlayer(leader.type, leader.grade, leader.gold ? "1" : "0");
+        if (leader.type) LoadData::LD->AddLeaderToPlayer(leader.type, leader.grade, leader.gold);
     place_leaders(*placed);
     return true;
 }
@@ -69,7 +69,7 @@ Task<> LoadData::LoadPlayerLeaders() {
     return start_up_load(8, ServerUrls::StatGetUrl, session_form("m_loadLeaders"), load_leaders);
 }
 
-void LoadData::AddLeaderToPlayer(int type, int grade, const std::string& gold) {
+void LoadData::AddLeaderToPlayer(int type, int grade, bool gold) {
     constexpr int type_with_skill = 12;
     Game_Control& menu = *Game_Control::GC;
     const Ref<Node> card = copy(menu.Leader_Prefab, menu.Content_Leader);
@@ -77,9 +77,9 @@ void LoadData::AddLeaderToPlayer(int type, int grade, const std::string& gold) {
     leader.Type = type;
     leader.Grade = grade;
     leader.Stars = grade_band(grade);
-    leader.is_Gold = gold == "1";
+    leader.is_Gold = gold;
     if (type == type_with_skill) leader.skill_have = true;
-    dress(card_of(leader), type, grade, leader.is_Gold);
+    dress(card_of(leader), type, grade, gold);
     leader.Class = HeroStatCalculator::Unit_Class;
     leader.Class_int = HeroStatCalculator::Unit_Class_int;
     menu.All_Player_Leader.push_back(&leader);

@@ -84,7 +84,7 @@ public:
 
     void ParseEliteCampaignProgress(const std::string& answer);
 
-    void AddLeaderToPlayer(int type, int grade, const std::string& gold);  // "1" is gold
+    void AddLeaderToPlayer(int type, int grade, bool gold);
 
     // The bag: item lists and cards.
     void GetInventory(const std::string& dataLoad, bool addCount);
@@ -149,4 +149,6 @@ private:
     Task<> load_mine_income();
     Task<> use_mine_items(std::string item);
     void set_up_main_screen();
+
+    RunningTask country_look_up;
 };

@@ -48,7 +48,7 @@ void use_items(const std::string& item, const std::string& answer) {
     LoadData::LD->GetInventory(item + "—" + to_text(owned - chosen()), false);
     menu.Panel_Info_Bag->hide();
     if (auto* panel = menu.Button_CloseInfoMineRes->get<Control_Panel>()) panel->ClosePanel();
-    SendData::SD->start(SendData::SD->ShowPanelReward(""));
+    SendData::SD->start(SendData::SD->ShowPanelReward());
 }
 
 }  // namespace

@@ -54,16 +54,15 @@ void show_first_purchase_gift() {
     if (menu.FirstPurchase == 2) Tutorial::TUT->Button_FirstGift->hide();
     if (menu.FirstPurchase != 0 && menu.FirstPurchase != 1) return;
     const bool ready = menu.FirstPurchase == 1;
-    enable(menu.Button_GetRewardFirstGift, ready, menu.Button_blue, menu.Button_gray);
+    enable(menu.Button_GetRewardFirstGift, ready);
     menu.Red_Point_FirstPurchase->show(ready);
     menu.Red_Point_FirstPurchase_Root->show(ready);
 }
 
 void close_feedback() {
     const Ref<Node> button = Feedback::FB->Button_StartFeedback;
-    button->takes_touches = false;
+    enable(button, false);
     button->button_on = false;
-    button->picture = Game_Control::GC->Button_gray;
 }
 
 void close_guild_channel() {

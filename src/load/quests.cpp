@@ -10,18 +10,11 @@
 namespace {
 
 constexpr bool waits_after_failure = false;
-constexpr int summons = 1;  // an achievement that only counts: its reward is given elsewhere
 
-void show_progress(Quest& quest, int progress, int target, const std::string& task) {
-    quest.CurrentValue = progress;
+void show_task(Quest& quest, const std::string& task, int progress, int target) {
     quest.NeedValue = target;
-    quest.Text_slider->text = std::to_string(progress) + "/" + std::to_string(target);
-    quest.Slider_questProgress->slider->set(target > 0 ? float(progress) / target : 0);
+    quest.show_progress(progress);
     quest.Text_questNeed->text = localized(task, target);
-}
-
-void open_reward(const Quest& quest, bool open) {
-    enable(quest.Button_RewardQuest, open, Game_Control::GC->Button_blue, Game_Control::GC->Button_gray);
 }
 
 void take_quests(std::string_view answer, const std::vector<Ref<Quest>>& quests) {
@@ -32,11 +25,11 @@ void take_quests(std::string_view answer, const std::vector<Ref<Quest>>& quests)
         if (!quest || !take_fields(fields, {{0, progress}, {1, target}, {2, code}, {3, count}})) continue;
 
         // One task for the day and more of it for the week.
-        show_progress(*quest, progress, target, "quest_dw" + std::to_string(number));
+        show_task(*quest, "quest_dw" + std::to_string(number), progress, target);
         const bool taken = !fields[4].empty() && fields[4] != "0";
         quest->_already_getreward = taken;
         quest->node()->show(!taken);
-        open_reward(*quest, !taken && progress >= target);
+        enable(quest->Button_RewardQuest, !taken && progress >= target);
         if (!code) continue;
         LoadData::FillQuestRewardSlot(at(quest->slots_gift, 0), code, fields[3]);
         quest->type_reward[0] = code;
@@ -55,12 +48,12 @@ void take_achievement(Quest& quest, int number, const Fields& fields) {
     }
     if (!take_fields(fields, {{1, target}, {2, codes[0]}, {4, codes[1]}, {6, codes[2]}, {8, codes[3]}})) return;
 
-    show_progress(quest, progress, target, "quest_" + std::to_string(number));
+    show_task(quest, "quest_" + std::to_string(number), progress, target);
     quest.node()->show();
-    if (number == summons) {
+    if (number == Quest::summons) {  // only counts: its reward is given elsewhere
         Summon_Unit::TotalSummon = progress;
     } else {
-        open_reward(quest, progress >= target);
+        enable(quest.Button_RewardQuest, progress >= target);
     }
     for (int i = 0; i < 4; ++i) {
         const std::string_view count = fields[3 + 2 * i];

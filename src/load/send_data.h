@@ -46,7 +46,7 @@ public:
     void AutoBattle_Part2_Elite();
 
     // Rewards and marks.
-    Task<> ShowPanelReward(std::string rewards);
+    Task<> ShowPanelReward();
     Task<> CheckMail();
     Task<> CheckPrivate(bool checkBlock);
     void M_Purchase_Key();

@@ -3,34 +3,12 @@
 #include "load/load_data.h"
 #include "load/take_fields.h"
 #include "net/server_urls.h"
-#include "shop/energy_control.h"
 #include "shop/iap_control.h"
 #include "shop/interstitial_controller.h"
 #include "shop/rewarded_ads.h"
 #include "state/game_control.h"
 
 namespace {
-
-void show_crystal_packs(const std::array<bool, 6>& bought) {
-    using Shop = IAP_Control;
-    constexpr void (Shop::*use_up_doubling[])() = {
-        &Shop::DisableFirstPurchaseCrystal1, &Shop::DisableFirstPurchaseCrystal2, &Shop::DisableFirstPurchaseCrystal3,
-        &Shop::DisableFirstPurchaseCrystal4, &Shop::DisableFirstPurchaseCrystal5, &Shop::DisableFirstPurchaseCrystal6};
-    for (int i = 0; i < 6; ++i)
-        if (bought[i]) ((*Shop::IAPC).*use_up_doubling[i])();
-}
-
-void show_month_cards(int basic_days, int premium_days) {
-    auto& shop = *IAP_Control::IAPC;
-    if (basic_days > 0) {
-        shop._daysCardMonthDays_Basic = basic_days;
-        shop.DisablePurchaseMonthBasic();
-    }
-    if (premium_days > 0) {
-        shop._daysCardMonthDays_Premium = premium_days;
-        shop.DisablePurchaseMonthPremium();
-    }
-}
 
 // Rewards for progress in the campaign and the dungeon.
 void show_passes() {
@@ -53,25 +31,15 @@ void show_passes() {
     shop.CheckDung2();
 }
 
-// Who has bought himself free of advertisements gets their energy without a countdown.
 void show_advertisements() {
     auto& advertisements = *RewardedAds::RA;
-    if (advertisements.have_skip_ads) {
-        advertisements.Text_ads_active->show();
-        advertisements.Button_ADS_EnergyRestore->hide();
-        advertisements.Text_time_rootTimeEnergy->hide();
-        advertisements.timer_EnergyAds = 0;
-        advertisements.Text_time_infoTimeEnergy->text.clear();
-        advertisements.Text_time_rootTimeEnergy->text.clear();
-        advertisements.root_iconTimeEnergy->colour = {0.509f, 0.886f, 0.105f, 1};
-        EnergyControl::EC->Time1Energy = 240;
-    }
+    if (advertisements.have_skip_ads) advertisements.skip_advertisements();
     advertisements.CheckCanCollectBonusAds();
 
     const auto& crystals = *InterstitialController::IC;
     const bool waiting = crystals.countCrystal >= 1;
     crystals.Text_Count_Crystal_Ad->text = std::to_string(crystals.countCrystal);
-    enable(crystals.Button_GetRewardCrystalAds, waiting, Game_Control::GC->Button_blue, Game_Control::GC->Button_gray);
+    enable(crystals.Button_GetRewardCrystalAds, waiting);
 }
 
 // Packs for beginners, for so many seconds: the first three can be bought once, the others twice.
@@ -114,11 +82,14 @@ bool read_offers(const std::string& answer) {
     BeginnerPacks beginner_packs;
     if (for_beginners && !take_fields(fields, {{48, beginner_packs.seconds}, {49, beginner_packs.bought}}))
         return false;
-    std::array<bool, 6> crystal_packs{};
-    int basic_days = 0, premium_days = 0;
-    if (!take_fields(fields, {{0, crystal_packs},
-                              {6, basic_days},
-                              {7, premium_days},
+    if (!take_fields(fields, {{0, shop._alreadyPurchasedCrystal_1},
+                              {1, shop._alreadyPurchasedCrystal_2},
+                              {2, shop._alreadyPurchasedCrystal_3},
+                              {3, shop._alreadyPurchasedCrystal_4},
+                              {4, shop._alreadyPurchasedCrystal_5},
+                              {5, shop._alreadyPurchasedCrystal_6},
+                              {6, shop._daysCardMonthDays_Basic},
+                              {7, shop._daysCardMonthDays_Premium},
                               {8, shop.Camp_purchased_1},
                               {9, shop.Camp_alreadyGet_1},
                               {19, advertisements.have_skip_ads},
@@ -134,8 +105,8 @@ bool read_offers(const std::string& answer) {
                               {42, shop.Dung_purchased_2},
                               {43, shop.Dung_alreadyGet_2}}))
         return false;
-    show_crystal_packs(crystal_packs);
-    show_month_cards(basic_days, premium_days);
+    if (shop._daysCardMonthDays_Basic > 0) shop.DisablePurchaseMonthBasic();
+    if (shop._daysCardMonthDays_Premium > 0) shop.DisablePurchaseMonthPremium();
     show_passes();
     show_advertisements();
     if (for_beginners) show_beginner_packs(beginner_packs);

@@ -1,6 +1,6 @@
 // The skins that the player owns or works toward, and those on sale today.
-#include "heroes/evolution_info_tree.h"
 #include "items/skin_control.h"
+#include "load/form_skins.h"
 #include "load/load_data.h"
 #include "load/take_fields.h"
 #include "net/server_urls.h"
@@ -16,22 +16,12 @@ struct SkinRecord {
     int progress = 0;
 };
 
-struct FormSkins {
-    int EvolutionInfoTree::*progress;
-    std::array<bool EvolutionInfoTree::*, 3> owned;
-};
-using Tree = EvolutionInfoTree;
-const std::map<int, FormSkins> skins_of_form = {
-    {6, {&Tree::progress_6_1, {&Tree::skin_6_0, &Tree::skin_6_1, &Tree::skin_6_2}}},
-    {7, {&Tree::progress_7_1, {&Tree::skin_7_0, &Tree::skin_7_1, &Tree::skin_7_2}}},
-    {8, {&Tree::progress_8_1, {&Tree::skin_8_0, &Tree::skin_8_1, &Tree::skin_8_2}}}};
-
 std::vector<SkinRecord> read_skins(std::string_view list) {
     std::vector<SkinRecord> skins;
     for (const Fields& record : records(split(list, mark::dash), 4)) {
         SkinRecord skin;
         if (take_fields(record, {{0, skin.type}, {1, skin.form}, {2, skin.skin}, {3, skin.progress}}) &&
-            skins_of_form.contains(skin.form) && skin.skin >= 0 && skin.skin <= 2)
+            skin.skin >= 0 && skin.skin <= 2)
             skins.push_back(skin);
     }
     return skins;
@@ -39,13 +29,13 @@ std::vector<SkinRecord> read_skins(std::string_view list) {
 
 void apply(const SkinRecord& skin) {
     const Ref<EvolutionInfoTree> tree = at(Game_Control::GC->AllUnits_Evol, skin.type);
-    if (!tree) return;
-    const FormSkins& form = skins_of_form.at(skin.form);
+    const auto form = std::ranges::find(skins_by_form, skin.form, &FormSkins::form);
+    if (!tree || form == std::end(skins_by_form)) return;
     if (skin.skin == 0) {
-        *tree.*form.progress = skin.progress;
-        if (skin.progress >= free_skin_progress) *tree.*form.owned[0] = true;
+        *tree.*form->progress = skin.progress;
+        if (skin.progress >= free_skin_progress) *tree.*form->is_owned[0] = true;
     } else {
-        *tree.*form.owned[skin.skin] = true;
+        *tree.*form->is_owned[skin.skin] = true;
         ++Skin_Control::Skin_global_power;
     }
 }

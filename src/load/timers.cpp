@@ -28,7 +28,7 @@ void show_boss() {
     const auto& boss = *Bosses::BO;
     const auto& menu = *Game_Control::GC;
     const auto& dungeon = *DungeonControl::DC;
-    enable(boss.Button_Select_Hero_BossGlobal, boss.try_number >= 1, menu.Button_blue, menu.Button_gray);
+    enable(boss.Button_Select_Hero_BossGlobal, boss.try_number >= 1);
     boss.Text_try_enter_bossGlobal->text = localized("Try_boss", boss.try_number);
     const bool can_buy = boss.try_number < 3;
     boss.Button_PurchaseBossRoot->takes_touches = can_buy;
@@ -55,7 +55,7 @@ void show_keys(bool owned, bool taken, Ref<Node> offer, Ref<Node> button, Ref<No
     offer->show(!owned);
     button->show(owned);
     if (!owned) return;
-    enable(button, !taken, Game_Control::GC->Button_blue, Game_Control::GC->Button_gray);
+    enable(button, !taken);
     if (taken) {
         button->button_on = false;
         red_point->hide();

@@ -3,12 +3,19 @@
 #include "battle/reward_stars.h"
 #include "load/load_data.h"
 #include "load/send_data.h"
+#include "meta/tutorial.h"
+#include "modes/labyrinth.h"
 #include "net/error_list.h"
+#include "shop/every_day.h"
+#include "shop/iap_control.h"
+#include "shop/rewarded_ads.h"
+#include "social/chat.h"
 
 Task<> LoadData::LoadData_Trial() { co_return; }
 Task<> LoadData::LoadFriends() { co_return; }
 void LoadData::M_GetArenaTop(bool) {}
 void LoadData::M_GetLeaders() {}
+
 Task<> SendData::CheckPrivate(bool) { co_return; }
 void SendData::AutoBattle_Part2() {}
 void SendData::AutoBattle_Part2_Elite() {}
@@ -16,6 +23,21 @@ void SendData::M_AutoBattle() { ErrorList::CheckError("Error: no_battle_yet"); }
 void SendData::M_AutoBattleElite() { ErrorList::CheckError("Error: no_battle_yet"); }
 void SendData::M_PurchaseEnergy() { ErrorList::CheckError("Error: to_come"); }
 void SendData::M_RefreshEnemy() {}
+
+void EveryDay::LoadDataReward() {}
+void EveryDay::LoadDataReward7Day() {}
+void IAP_Control::ShowVIP_privilege(bool) {}
+void IAP_Control::CheckCamp1() {}
+void IAP_Control::CheckCamp2() {}
+void IAP_Control::CheckDung1() {}
+void IAP_Control::CheckDung2() {}
+void RewardedAds::LoadAd() {}
+void RewardedAds::CheckCanCollectBonusAds() {}
+
+Task<> Chat::getOpenChats() { co_return; }
+void Labyrinth::CheckReputation() {}
+void Labyrinth::CheckRewardForReput() {}
+void Tutorial::CheckOpenButtons() {}
 void RewardStars::OpenInfo() {
     if (Light_CanGet->shown() || Light_CanGet2->shown()) ErrorList::CheckError("Error: to_come");
 }

@@ -1,6 +1,4 @@
 // What scene files may put on a node.
-#include "meta/colorblind.h"
-#include "meta/hold_to_record.h"
 #include "meta/language.h"
 #include "meta/log_console.h"
 #include "meta/music.h"
@@ -9,6 +7,4 @@
 #include "meta/story.h"
 #include "meta/tutorial.h"
 
-COMPONENTS(Colorblind, HoldToRecord, Language, LogConsole, Music, Notification, ResolutionManager, Story, Tutorial)
-
-MEMBERS(Colorblind, Slider_Colorblind, Galka_Colorblind)
+COMPONENTS(Language, LogConsole, Music, Notification, ResolutionManager, Story, Tutorial)

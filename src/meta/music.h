@@ -18,15 +18,7 @@ public:
                 Store_source,  // all voices
                 Sound_Click)
 
-    static void StopAnyPlayingVoice(bool fadeChatMusicBack);
-    void FadeChatMusicTo(float targetVolume, float duration);
-
 protected:
     void wake() override;
     void enabled() override { Mus = this; }
-
-private:
-    Task<> fade_chat_music(float volume, float duration);
-
-    RunningTask chat_fade_;
 };

@@ -9,11 +9,9 @@ public:
     static inline int TutorialStep = 0;  // -1 once the tutorial is over
 
     bool FirstDialogue = false;  // the introduction was shown on this server
-    bool _ShowStory = true;      // the player wants to see the story
 
     // Hands that point at the control to press.
-    SCENE_NODES(Tutorial_Show_Click_Artefact_left, Tutorial_Show_Click_Left_lvl_up, Tutorial_Show_Click_Evolution,
-                Tutorial_Show_Click_FirstDungeon2, Tutorial_Show_Click_FirstDungeon3)
+    SCENE_NODES(Tutorial_Show_Click_Artefact_left, Tutorial_Show_Click_Left_lvl_up, Tutorial_Show_Click_Evolution)
 
     void TutorialStepChange(int value);
     // From each of these steps to another; at any other step nothing happens.

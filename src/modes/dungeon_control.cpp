@@ -2,7 +2,6 @@
 
 #include "engine/dates.h"
 #include "engine/numbers.h"
-#include "modes/dungeon_camera_controller.h"
 #include "social/guild_skill_tree.h"
 #include "state/game_control.h"
 
@@ -27,12 +26,11 @@ void DungeonControl::gather_lamps() {
 }
 
 void DungeonControl::show_lamps() {
-    const auto& menu = *Game_Control::GC;
     const bool any = Dungeon_Try >= 1;
     const std::string count = std::to_string(Dungeon_Try);
     Text_count_lamp_root->text = count + "/" + std::to_string(most_lamps);
     Text_count_lamp_preview->text = count + "/1";
-    enable(Button_AfkEnable, any, menu.Button_blue, menu.Button_gray);
+    enable(Button_AfkEnable, any);
     Light_lamp_root->image_on = any;
     texture_lamp_root->picture = texture_lamp_preview->picture = any ? lamp_on : lamp_off;
     ButtonRootPurchaseColor();
@@ -41,21 +39,8 @@ void DungeonControl::show_lamps() {
 // Lamps are for sale while there is room for them. Without it no time is gathered toward the next.
 void DungeonControl::ButtonRootPurchaseColor() {
     const bool room = Dungeon_Try < most_lamps;
-    const auto& menu = *Game_Control::GC;
-    enable(menu.Button_PurchaseLamp, room, menu.Button_blue, menu.Button_gray);
+    enable(Game_Control::GC->Button_PurchaseLamp, room);
     Button_PurchaseLampRoot->takes_touches = room;
     Image_PurchaseLampRoot->picture = room ? Plus_Button_color : Plus_Button_black;
     if (!room) TimeRestore = 0;
 }
-
-// Shows whom the player is about to fight.
-void DungeonControl::SelectEnemyDung() {}
-
-// Celebrates the gem of a new depth.
-void DungeonControl::VisualGetRewardGem() {}
-
-void DungeonCameraController::ResetCameraState() {}
-
-MEMBERS(DungeonControl, CollectGemMat)
-OPERATIONS(DungeonControl, SelectEnemyDung)
-MEMBERS(DungeonCameraController, minSize, maxSize)

@@ -3,9 +3,6 @@
 
 #include "engine/engine.h"
 
-class Control_Panel;
-class Slot;
-
 // A value for each cell, [column][depth]. A column c left of the entrance has the index 127 - c.
 template <class T>
 using DungeonCells = std::array<std::array<T, 520>, 270>;
@@ -14,8 +11,8 @@ class DungeonControl : public Component {
 public:
     static inline Ref<DungeonControl> DC;
 
-    // The selected cell: its column from -127 to 127, that column's index, and its depth.
-    static inline int Selected_Dungeon_Slot_X = 0, Selected_Dungeon_Slot_X_Array = 0, Selected_Dungeon_Slot_Y = 0;
+    // The selected cell: its column from -127 to 127, and its depth.
+    static inline int Selected_Dungeon_Slot_X = 0, Selected_Dungeon_Slot_Y = 0;
 
     std::string dataLoadDung;  // the dungeon as the server told it last
 
@@ -45,22 +42,16 @@ public:
     int total_afk_income_gold = 0, total_afk_income_crystal = 0, total_afk_income_exp_h = 0;
     int total_afk_income_soul = 0, total_afk_income_key = 0, total_afk_income_ingot = 0;
 
-    std::vector<Ref<Slot>> Dungeon_enemy_slot;
-    Ref<Control_Panel> Button_Close_Dungeon_PurchaseLamp;
-
     Picture lamp_on{"lamp_on"}, lamp_off{"lamp_off"};
     Picture Plus_Button_color{"Button_green"}, Plus_Button_black{"Button_gray"};  // lamps can be bought, or not
-    std::string CollectGemMat;  // the material of a gem that can be collected
 
     SCENE_NODES(Canvas_Underground, Canvas_Underground_Interface, Canvas_Coordinate_Dungeon, Grid_Dungeon,
                 DungeonCameraGrid,  // carries the DungeonCameraController
-                Panel_Select_Level_Dungeon, Button_Select_Hero_Dungeon, Text_unableToAttack, Panel_Auto_Info,
-                Text_formula_basic_info, Text_gold_dung_basic, Text_crystal_dung_basic, Text_exp_h_dung_basic,
-                Text_souls_dung_basic, Text_key_dung_basic, Text_ingot_dung_basic, Text_timer_afk_reward, ButtonGetAuto,
-                icon_getdung, Button_AfkEnable, Text_count_lamp_root, Text_count_lamp_preview, Text_time_newLamp,
-                Light_lamp_root, texture_lamp_root, texture_lamp_preview, Button_PurchaseLampRoot,
-                Image_PurchaseLampRoot, Text_DungTryCost, icon_rewardGem, Text_Gem_info_collect_1,
-                Text_Gem_info_collect_2, Text_Gem_info_collect_3, Text_Gem_info_collect_4)
+                Panel_Select_Level_Dungeon, Text_formula_basic_info, Text_gold_dung_basic, Text_crystal_dung_basic,
+                Text_exp_h_dung_basic, Text_souls_dung_basic, Text_key_dung_basic, Text_ingot_dung_basic,
+                Text_timer_afk_reward, ButtonGetAuto, icon_getdung, Button_AfkEnable, Text_count_lamp_root,
+                Text_count_lamp_preview, Text_time_newLamp, Light_lamp_root, texture_lamp_root, texture_lamp_preview,
+                Button_PurchaseLampRoot, Image_PurchaseLampRoot, Text_DungTryCost)
 
     // Each reads its part of the server's text.
     void BuildDungeonTilemap(const std::string& dataLoad);
@@ -74,8 +65,6 @@ public:
     void TimerCheck();  // in every frame, also while the dungeon isn't shown
     void show_lamps();
     void ButtonRootPurchaseColor();
-    void SelectEnemyDung();
-    void VisualGetRewardGem();
 
 protected:
     void wake() override { DC = this; }
@@ -84,5 +73,4 @@ protected:
 private:
     void gather_income();
     void gather_lamps();
-    void show_idle_time();
 };

@@ -1,10 +1,10 @@
 // What the dungeon earns while the player is away: the time gathered, and the goods that it brings.
-#include "engine/dates.h"
 #include "engine/numbers.h"
 #include "engine/words.h"
 #include "load/take_fields.h"
 #include "modes/dungeon_control.h"
 #include "social/guild_skill_tree.h"
+#include "state/clock_text.h"
 #include "state/game_control.h"
 
 void DungeonControl::DungeonAfkFormula(const std::string& dataLoad) {
@@ -53,11 +53,6 @@ float DungeonControl::idle_cap() const {
     return own_guild_skill(longer_absence) * seconds_a_level + time_dungeon_afk_max;
 }
 
-void DungeonControl::show_idle_time() {
-    const TimeSpan span = time_span(time_dungeon_afk);
-    Text_timer_afk_reward->text = formatted("{0:#00}:{1:#00}:{2:#00}", span.hours, span.minutes, span.seconds);
-}
-
 constexpr Colour full_time{1, 0.92156863f, 0.015686275f, 1};
 
 void DungeonControl::gather_income() {
@@ -76,7 +71,7 @@ void DungeonControl::gather_income() {
         Game_Control::GC->Red_Point_Adventure->show();
         Game_Control::GC->Red_Point_Mine->show();
     }
-    if (full || _showTimerAfk) show_idle_time();
+    if (full || _showTimerAfk) Text_timer_afk_reward->text = clock_text(time_dungeon_afk);
 }
 
 void DungeonControl::DungeonTimeAfkCheck(const std::string& dataLoad) {
@@ -85,5 +80,5 @@ void DungeonControl::DungeonTimeAfkCheck(const std::string& dataLoad) {
     const bool full = time_dungeon_afk > idle_cap();
     if (full) time_dungeon_afk = idle_cap();
     Text_timer_afk_reward->colour = full ? full_time : white;
-    show_idle_time();
+    Text_timer_afk_reward->text = clock_text(time_dungeon_afk);
 }

@@ -12,8 +12,7 @@ public:
 
 class Zone_Labyrinth : public Component {
 public:
-    int changes = 0;  // today's blessing, or curse when negative
-    int level_zone = 0;
+    int changes = 0;                           // today's blessing, or curse when negative
     std::vector<Ref<Map_Labyrinth>> Near_map;  // the locations around
 };
 
@@ -21,7 +20,6 @@ class Labyrinth : public Component {
 public:
     static inline Ref<Labyrinth> Lab;
     static inline int SelectedLevel = 0, SelectedMap = 0;  // the chosen difficulty, 1 to 15, and location, from 1
-    static inline int SelectedWeather = 0;                 // terrain of the chosen location: 1 grass, 2 winter, 3 fire
 
     bool lab_is_loaded = false;
     bool _lab_changes_map = false;   // today's blessing or curse is chosen
@@ -37,9 +35,8 @@ public:
     SCENE_NODES(Panel_Labyrinth, Button_BlessZone, Button_CurseZone, Text_bless_zone_button, Text_curse_zone_button,
                 ButtonGetRune, icon_getlab_rune, Red_Point_LabRune)
 
-    void OpenLabMap();
-    void CheckReputation();
-    void CheckRewardForReput();
+    void CheckReputation();      // shows the player's reputation, good in blue and bad in red
+    void CheckRewardForReput();  // marks the rewards that it has earned
 
 protected:
     void wake() override { Lab = this; }

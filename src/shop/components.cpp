@@ -1,5 +1,4 @@
 // What scene files may put on a node.
-#include "shop/ads_initializer.h"
 #include "shop/check_every.h"
 #include "shop/energy_control.h"
 #include "shop/every_day.h"
@@ -9,5 +8,4 @@
 #include "shop/rewarded_ads.h"
 #include "shop/store.h"
 
-COMPONENTS(AdsInitializer, CheckEvery, EnergyControl, EveryDay, IAP_Control, InterstitialController, Quest, RewardedAds,
-           Store)
+COMPONENTS(CheckEvery, EnergyControl, EveryDay, IAP_Control, InterstitialController, Quest, RewardedAds, Store)

@@ -6,7 +6,6 @@
 class IAP_Control : public Component {
 public:
     static inline Ref<IAP_Control> IAPC;
-    static inline int SelectedSlotPurchaseSkinFromHeroPanel = 0;  // sale slot 0 to 2 that the hero's skins panel buys
 
     // The VIP window: its gift, offers and privileges. The player's own level gives its bonuses if they are checked.
     void ShowVIP_privilege(bool checkBonusVip);
@@ -16,14 +15,6 @@ public:
     void CheckCamp2();
     void CheckDung1();
     void CheckDung2();
-
-    // The doubled first purchase of a crystal pack is used up.
-    void DisableFirstPurchaseCrystal1();
-    void DisableFirstPurchaseCrystal2();
-    void DisableFirstPurchaseCrystal3();
-    void DisableFirstPurchaseCrystal4();
-    void DisableFirstPurchaseCrystal5();
-    void DisableFirstPurchaseCrystal6();
 
     // A month card is active.
     void DisablePurchaseMonthBasic();
@@ -67,7 +58,7 @@ public:
     int _alreadyPurchased_newbie_1 = 0, _alreadyPurchased_newbie_2 = 0, _alreadyPurchased_newbie_3 = 0;
     int _alreadyPurchased_newbie_4 = 0, _alreadyPurchased_newbie_5 = 0, _alreadyPurchased_newbie_6 = 0;
 
-    // The first purchase of each crystal pack was made
+    // The first purchase of each crystal pack, which is doubled, was made
     bool _alreadyPurchasedCrystal_1 = false, _alreadyPurchasedCrystal_2 = false, _alreadyPurchasedCrystal_3 = false;
     bool _alreadyPurchasedCrystal_4 = false, _alreadyPurchasedCrystal_5 = false, _alreadyPurchasedCrystal_6 = false;
 
@@ -92,11 +83,7 @@ public:
         Button_purchase_newbie, Scroll_newbie, Text_timer_newbiepack, Newbie_iap_1, Newbie_iap_2, Newbie_iap_3,
         Newbie_iap_4, Newbie_iap_5, Newbie_iap_6, Text_limit_newbie_4, Text_limit_newbie_5, Text_limit_newbie_6,
         // Equipment offers; the last three are for VIP level 10 and above
-        Text_InfoEquipLevel, Purchase_eq_leg_1, Purchase_eq_leg_2, Purchase_eq_leg_3,
-        // Prices of the skins
-        Text_Cost_skin_old_1, Text_Cost_skin_old_2, Text_Cost_skin_old_3, Text_Cost_skin_old_4, Text_Cost_skin_old_5,
-        Text_Cost_skin_sale_1, Text_Cost_skin_sale_2, Text_Cost_skin_sale_3, Text_Cost_skin_sale_4,
-        Text_Cost_skin_sale_5)
+        Text_InfoEquipLevel, Purchase_eq_leg_1, Purchase_eq_leg_2, Purchase_eq_leg_3)
 
 protected:
     void wake() override { IAPC = this; }

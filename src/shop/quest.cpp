@@ -1,4 +1,7 @@
 #include "shop/quest.h"
 
-// Gives the player the row's rewards and lays them out in the reward panel; heroes come with the server's answer.
-void Quest::VisualGetReward(const std::string&) {}
+void Quest::show_progress(int value) {
+    CurrentValue = value;
+    Text_slider->text = std::to_string(value) + "/" + std::to_string(NeedValue);
+    Slider_questProgress->slider->set(NeedValue > 0 ? float(value) / NeedValue : 1);
+}

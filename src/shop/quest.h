@@ -7,10 +7,12 @@ class Quest : public Component {
 public:
     static inline Ref<Node> SelectedButtonBlock;  // the claim button pressed last
 
-    void VisualGetReward(const std::string& dataloadUnit);
+    // Achievements with a rule of their own.
+    static constexpr int summons = 1, daily_streak = 24;
 
     int CurrentValue = 0, NeedValue = 0;
     bool _already_getreward = false;
+    void show_progress(int value);  // toward NeedValue
 
     // By reward slot: code, 0 for none, and count
     std::array<int, 4> type_reward{}, amount_reward{};

@@ -8,12 +8,7 @@ class Item;
 class Store : public Component {
 public:
     static inline Ref<Store> ST;
-    static inline bool is_loaded = false;             // all tabs have their goods of today
-    static inline std::string SelectedStore = "All";  // tab "1" to "4"; "All" while all are loaded together
-    static inline Ref<Item> SelectedSlot;             // chosen for buying
-
-    void SwitchStore(const std::string& store);
-    void CheckCostRefresh();
+    static inline bool is_loaded = false;  // all tabs have their goods of today
 
     // Refreshes of each tab that were bought today
     int StoreRefresh1 = 0, StoreRefresh2 = 0, StoreRefresh3 = 0, StoreRefresh4 = 0;
@@ -25,10 +20,6 @@ public:
     int CostArtIngot1 = 0, CostArtIngot2 = 0, CostArtIngot3 = 0, CostArtIngot4 = 0;
     int CostArtCrystal1 = 0, CostArtCrystal2 = 0, CostArtCrystal3 = 0, CostArtCrystal4 = 0;
     std::vector<int> CostPurchaseSpecial_ice_fire;  // of special ones, in runes
-
-    SCENE_NODES(Pref_Store,  // what the goods' slots are copied from
-                ContentStore1, ContentStore2, ContentStore3, ContentStore4, Text_StoreCostBuy,
-                Text_CrystalCostRefreshStore, Button_RefreshStore_root)
 
 protected:
     void wake() override;

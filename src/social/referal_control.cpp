@@ -95,10 +95,7 @@ void show_tracks(RF& panel, const Track (&of)[size], const Fields& fields, int f
 // For three players together, who must all have come to the end. It also unlocks a frame.
 void show_final_reward(Ref<RewardStars> chest, bool& taken, bool is_taken, bool ready, Ref<SelectAvatar> frame) {
     taken = is_taken;
-    if (taken && frame) {
-        frame->Block_image->hide();
-        frame->Avatar_image->material.clear();
-    }
+    if (taken && frame) frame->lock(false);
     if (!chest) return;
     ready = ready && !taken;
     chest->Galka->show(taken);
@@ -158,7 +155,9 @@ void Referal_control::CheckRedCircle() {
 // Three invited players on each of the first two tabs; on the third, who invited the player.
 void SwitchButton::SwitchRef() {
     if (PrevSelectedRef == this) return;
-    take_over_from(PrevSelectedRef);
+    if (PrevSelectedRef) PrevSelectedRef->Target->hide();
+    PrevSelectedRef = this;
+    Target->show();
     const auto& panel = *Referal_control::RF;
     mark_tab(panel.Selected_Ref, node());
     const bool locked = ValueSwitch == 2 && !panel.reward_final_1, inviter = ValueSwitch == 3;

@@ -9,6 +9,12 @@ public:
     int grade = 0;  // the hero's evolution
     bool is_frame = false, is_gold = false, is_skin = false;
 
-    SCENE_NODES(Avatar_image, Alpha_anim,
-                Block_image)  // the lock
+    SCENE_NODES(Avatar_image, Alpha_anim, Block_image)
+
+    void lock(bool locked) {
+        Block_image->show(locked);
+        Avatar_image->material = locked ? "Grayscale" : "";
+    }
 };
+
+inline Ref<Node> fading_part(const SelectAvatar& entry) { return entry.Alpha_anim; }

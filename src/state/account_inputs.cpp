@@ -7,18 +7,15 @@
 
 static constexpr int new_name_price = 500;  // from the second change on
 
-void Game_Control::CheckInputCode() {
-    enable(Button_ActivateRedCode, length_in_units(Input_RedemptionCode->text) > 4, Button_blue, Button_gray);
-}
+void Game_Control::CheckInputCode() { enable(Button_ActivateRedCode, length_in_units(Input_RedemptionCode->text) > 4); }
 
 void Game_Control::CheckCanChangeName() {
     const bool can_pay = !AlreadyChangeName || Crystals >= new_name_price;
-    enable(Button_Change_Name, length_in_units(Input_Change_Name->text) >= 4 && can_pay, Button_blue, Button_gray);
+    enable(Button_Change_Name, length_in_units(Input_Change_Name->text) >= 4 && can_pay);
 }
 
 void Game_Control::CheckLenghtMail() {
-    enable(Button_AcceptCodeResetPassword, length_in_units(Input_ResetPasswordCode->text) >= 6, Button_blue,
-           Button_gray);
+    enable(Button_AcceptCodeResetPassword, length_in_units(Input_ResetPasswordCode->text) >= 6);
 }
 
 static bool begin_redeeming(Control_Panel&) {

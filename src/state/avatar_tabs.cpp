@@ -1,6 +1,7 @@
 // Tabs of the panel where the player chooses an avatar and frames.
 #include "social/select_avatar.h"
 #include "state/game_control.h"
+#include "state/list_reveal.h"
 #include "ui/switch_button.h"
 
 OPERATIONS(Game_Control, Switch_AvatarAndRamka)
@@ -14,8 +15,7 @@ struct Tab {
 
     void show_entries() const {
         stop_fading_in = true;
-        for (auto& entry : entries)
-            if (entry) entry->Alpha_anim->opacity = 1;
+        set_opacity(entries, 1);
     }
 };
 

@@ -8,7 +8,7 @@
 #include "net/server_urls.h"
 #include "social/guild_skill_tree.h"
 #include "state/game_control.h"
-#include "state/int_to_text.h"
+#include "state/quantity_choice.h"
 #include "ui/control_panel.h"
 
 namespace {
@@ -28,12 +28,9 @@ const Odds all_odds[] = {
 
 constexpr int gold_hero_skill = 15;
 
-// The large buttons that open chests and buy; the small ones that change the quantity.
-void open(Ref<Node> button, bool answers) {
-    enable(button, answers, Game_Control::GC->Button_blue, Game_Control::GC->Button_gray);
-}
-void open_small(Ref<Node> button, bool answers) {
-    enable(button, answers, Game_Control::GC->Button_blue_2, Game_Control::GC->Button_gray_2);
+QuantityChoice key_choice(const Game_Control& menu) {
+    return {menu.Slider_Purchase_Key, menu.Button_Minus_Purchase_Key, menu.Button_Plus_Purchase_Key,
+            menu.Button_Purchase_Keys};
 }
 
 }  // namespace
@@ -51,12 +48,12 @@ void Game_Control::ChangeTextChestInfo(const std::string& chestname) {
 
 void Game_Control::CheckChestKey() {
     auto& keys = Inventory::Inv->Keys;
-    open(Button_Summon_bronze_x1, keys[0] >= 1);
-    open(Button_Summon_bronze_x10, keys[0] >= 10);
-    open(Button_Summon_silver_x1, keys[1] >= 1 || freeSummon == 1);
-    open(Button_Summon_silver_x10, keys[1] >= 10);
-    open(Button_Summon_gold_x1, keys[2] >= 1);
-    open(Button_Summon_gold_x10, keys[2] >= 10);
+    enable(Button_Summon_bronze_x1, keys[0] >= 1);
+    enable(Button_Summon_bronze_x10, keys[0] >= 10);
+    enable(Button_Summon_silver_x1, keys[1] >= 1 || freeSummon == 1);
+    enable(Button_Summon_silver_x10, keys[1] >= 10);
+    enable(Button_Summon_gold_x1, keys[2] >= 1);
+    enable(Button_Summon_gold_x10, keys[2] >= 10);
 }
 
 void Game_Control::OpenPurchaseKeys(int chestType) {
@@ -64,8 +61,8 @@ void Game_Control::OpenPurchaseKeys(int chestType) {
     const int owned = paid_in_hearts ? Hearths : Crystals;
     Type_purchase_keys = chestType;
     OneChestCost = at(costChest, chestType);
-    // Without a price the shop hasn't told it yet.
-    const bool can_buy = OneChestCost > 0 && owned >= OneChestCost;
+    const int most = OneChestCost > 0 ? owned / OneChestCost : 0;  // no price: the server hasn't told it yet
+    const bool can_buy = most >= 1;
 
     Icon_Key_Purchase->picture = Keys[chestType];
     Text_Have_Key->text = at(Inventory::Inv->Text_have_key_in_summon, chestType)->text;
@@ -73,38 +70,25 @@ void Game_Control::OpenPurchaseKeys(int chestType) {
     Text_Crystal_key->text = std::to_string(owned);
     for (auto& icon : icon_summon_cost) icon->picture = paid_in_hearts ? icon_health : icon_items[1];
 
-    auto& slider = *Slider_Purchase_Key->slider;
-    slider.set_maximum(can_buy ? float(owned / OneChestCost) : 1);
-    slider.set(1);
-    slider.on = can_buy;
+    key_choice(*this).offer(most);
+    Slider_Purchase_Key->slider->on = can_buy;
     Input_Change_Count_Key->text = "1";
     Slider_KeyPurchase_Change();
 
-    open(Button_Purchase_Keys, can_buy);
     Text_Crystal_key->colour = can_buy ? white : color_red;
     Text_AddKey->colour = can_buy ? Colour{0, 1, 0} : color_red;
 }
 
-void Game_Control::Quantity_Buy_Key_Plus() {
-    auto& slider = *Slider_Purchase_Key->slider;
-    slider.set(slider.value() + slider.minimum());
-    Slider_KeyPurchase_Change();
-}
-
-void Game_Control::Quantity_Buy_Key_Minus() {
-    auto& slider = *Slider_Purchase_Key->slider;
-    slider.set(slider.value() - slider.minimum());
-    Slider_KeyPurchase_Change();
-}
+void Game_Control::Quantity_Buy_Key_Plus() { key_choice(*this).step(1); }
+void Game_Control::Quantity_Buy_Key_Minus() { key_choice(*this).step(-1); }
 
 void Game_Control::Slider_KeyPurchase_Change() {
-    auto& slider = *Slider_Purchase_Key->slider;
-    Quantity_purchase_keys = to_int(slider.value());
+    const QuantityChoice choice = key_choice(*this);
+    choice.show_steps();
+    Quantity_purchase_keys = choice.value();
     TotalChestCost = OneChestCost * Quantity_purchase_keys;
     Text_total_cost_key->text = std::to_string(TotalChestCost);
     Text_AddKey->text = "+" + std::to_string(Quantity_purchase_keys);
-    open_small(Button_Minus_Purchase_Key, slider.value() > slider.minimum());
-    open_small(Button_Plus_Purchase_Key, slider.value() < slider.maximum());
 }
 
 static Task<> buy_keys() {

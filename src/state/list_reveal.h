@@ -14,9 +14,14 @@ struct ListReveal {
 };
 
 template <class Card>
+Ref<Node> fading_part(const Card& card) {
+    return card.alpha_anim;
+}
+
+template <class Card>
 void set_opacity(const std::vector<Ref<Card>>& cards, float opacity) {
     for (auto& card : cards)
-        if (card) card->CV->opacity = opacity;
+        if (card) fading_part(*card)->opacity = opacity;
 }
 
 // Passes over hidden cards. False when it was stopped.
@@ -25,7 +30,7 @@ Task<bool> fade_in(std::vector<Ref<Card>> cards, const bool& stop) {
     for (auto& card : cards) {
         if (stop) co_return false;
         if (!card || !card->node()->shown()) continue;
-        card->alpha_anim->play();
+        fading_part(*card)->play();
         co_await end_of_frame();
     }
     co_return true;

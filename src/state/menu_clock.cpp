@@ -1,7 +1,6 @@
 // What the main menu does by the clock: countdowns, the held level-up button, the fading music.
 #include "battle/bosses.h"
 #include "battle/load_data_battle.h"
-#include "engine/dates.h"
 #include "engine/words.h"
 #include "items/skin_control.h"
 #include "load/send_data.h"
@@ -11,6 +10,7 @@
 #include "net/check_session.h"
 #include "shop/every_day.h"
 #include "shop/iap_control.h"
+#include "state/clock_text.h"
 #include "state/game_control.h"
 
 namespace {
@@ -22,19 +22,16 @@ void fade_music() {
     source->sound->set_volume(move_toward(source->sound->volume(), 0, a_second * game_clock.delta));
 }
 
-std::string clock_text(int hours, const TimeSpan& left) {
-    return formatted("{0:#00}:{1:#00}:{2:#00}", hours, left.minutes, left.seconds);
-}
-
-void write_quest_countdowns(const std::string& time, const TimeSpan& left) {
-    auto& game = *Game_Control::GC;
-    game.Text_refreshDaily->text = time;
+void write_quest_countdowns(const std::string& time) {
+    constexpr double day = 24 * 60 * 60;
+    const auto& menu = *Game_Control::GC;
+    menu.Text_refreshDaily->text = time;
     // The week ends with day 7.
     const int days = CheckNewDay::TodayDay <= 6 ? 6 - CheckNewDay::TodayDay : 6;
-    game.Text_refreshWeekly->text = clock_text(left.hours + 24 * days, left);
+    menu.Text_refreshWeekly->text = clock_text(menu.timer_showTextStoreTime + days * day);
 }
 
-void write_zone_countdowns(const std::string& time, const TimeSpan&) {
+void write_zone_countdowns(const std::string& time) {
     Labyrinth::Lab->Text_bless_zone_button->text = Labyrinth::Lab->Text_curse_zone_button->text = time;
 }
 
@@ -43,23 +40,19 @@ std::string in_words(const std::string& time) { return localized("store_refresh_
 // The first that is on screen is served.
 struct Countdown {
     bool MenuClock::*on_screen;
-    void (*write)(const std::string& time, const TimeSpan& left);
+    void (*write)(const std::string& time);
 };
 const Countdown countdowns[] = {
     {&MenuClock::showTimerRefreshStore,
-     [](auto& time, auto&) { Game_Control::GC->Text_refreshStore_newDay->text = in_words(time); }},
-    {&MenuClock::showTimerSkins, [](auto& time, auto&) { Skin_Control::SC->Text_Sale_Timer->text = in_words(time); }},
-    {&MenuClock::showTimerLabRune, [](auto& time, auto&) { Game_Control::GC->Text_timer_lab_rune->text = time; }},
-    {&MenuClock::showTimerRefreshBoss,
-     [](auto& time, auto&) { Bosses::BO->Text_refreshBoss_newDay->text = in_words(time); }},
-    {&MenuClock::showTimerVipFreePoints,
-     [](auto& time, auto&) { IAP_Control::IAPC->Text_GetFreeVipPoints->text = time; }},
+     [](auto& time) { Game_Control::GC->Text_refreshStore_newDay->text = in_words(time); }},
+    {&MenuClock::showTimerSkins, [](auto& time) { Skin_Control::SC->Text_Sale_Timer->text = in_words(time); }},
+    {&MenuClock::showTimerLabRune, [](auto& time) { Game_Control::GC->Text_timer_lab_rune->text = time; }},
+    {&MenuClock::showTimerRefreshBoss, [](auto& time) { Bosses::BO->Text_refreshBoss_newDay->text = in_words(time); }},
+    {&MenuClock::showTimerVipFreePoints, [](auto& time) { IAP_Control::IAPC->Text_GetFreeVipPoints->text = time; }},
     {&MenuClock::showTimerQuest, write_quest_countdowns},
-    {&MenuClock::showTimerEveryDayReward,
-     [](auto& time, auto&) { Game_Control::GC->Text_button_GetEveryDay->text = time; }},
-    {&MenuClock::showTimer7DayReward, [](auto& time, auto&) { EveryDay::ED->Text_button_Get7DayReward->text = time; }},
-    {&MenuClock::showTimerGuildFreeTree,
-     [](auto& time, auto&) { Game_Control::GC->Text_GetFreeTreeSkill->text = time; }},
+    {&MenuClock::showTimerEveryDayReward, [](auto& time) { Game_Control::GC->Text_button_GetEveryDay->text = time; }},
+    {&MenuClock::showTimer7DayReward, [](auto& time) { EveryDay::ED->Text_button_Get7DayReward->text = time; }},
+    {&MenuClock::showTimerGuildFreeTree, [](auto& time) { Game_Control::GC->Text_GetFreeTreeSkill->text = time; }},
     {&MenuClock::showTimerLabChanges, write_zone_countdowns},
 };
 
@@ -123,8 +116,7 @@ void Game_Control::count_down_day() {
     if (!showTimerNewDay) return;
     auto shown = std::ranges::find_if(countdowns, [&](auto& one) { return this->*one.on_screen; });
     if (shown == std::end(countdowns)) return;
-    const TimeSpan left = time_span(timer_showTextStoreTime);
-    shown->write(clock_text(left.hours, left), left);
+    shown->write(clock_text(timer_showTextStoreTime));
 }
 
 void Game_Control::count_down_newbie_pack() {
@@ -136,9 +128,7 @@ void Game_Control::count_down_newbie_pack() {
         shop.Scroll_newbie->hide();
         _checkTimerNewbie = false;
     }
-    if (!showTimerNewbiePack) return;
-    const TimeSpan left = time_span(std::max(timer_newbiePack, 0.));
-    shop.Text_timer_newbiepack->text = clock_text(24 * left.days + left.hours, left);
+    if (showTimerNewbiePack) shop.Text_timer_newbiepack->text = clock_text(std::max(timer_newbiePack, 0.));
 }
 
 void Game_Control::SwitchStoreTimer(bool value) { showTimerNewDay = showTimerRefreshStore = value; }

@@ -8,6 +8,7 @@
 #include "shop/iap_control.h"
 #include "state/game_control.h"
 #include "state/int_to_text.h"
+#include "state/quantity_choice.h"
 #include "ui/control_panel.h"
 
 OPERATIONS(Game_Control, Switch_Panel_Select_Difficult, Switch_Panel_Select_Difficult_Elite, Switch_Panel_AutoBattle,
@@ -20,29 +21,6 @@ OPERATIONS(SendData, M_AutoBattle, M_AutoBattleElite, M_PurchaseEnergy)
 
 namespace {
 
-// A slider between a minus and a plus, and the button that uses what is chosen.
-struct Choice {
-    Ref<Node> slider, minus, plus, use;
-
-    int value() const { return int(slider->slider->value()); }
-    int used(int owned) const { return std::min(value(), owned); }  // the slider begins at one, even for nothing
-    void step(int by) const { slider->slider->set(slider->slider->value() + by); }
-
-    void show_steps() const {
-        auto& menu = *Game_Control::GC;
-        const Slider& s = *slider->slider;
-        enable(minus, s.value() > 1, menu.Button_blue_2, menu.Button_gray_2);
-        enable(plus, s.value() < s.maximum(), menu.Button_blue_2, menu.Button_gray_2);
-    }
-
-    // One, and as many as the player has enough for.
-    void offer(int most, Picture face) const {
-        slider->slider->set(1);
-        slider->slider->set_maximum(std::max(most, 1));
-        enable(use, most >= 1, face, Game_Control::GC->Button_gray);
-    }
-};
-
 std::string gain(const Decimal& count, bool resources = false) {
     return " <#FFD072>(+" + IntToText::CheckNumber(count, resources) + ")";
 }
@@ -52,7 +30,7 @@ std::string cost(const std::string& count) { return count == "0" ? "" : " <#FF62
 struct AutoBattle {
     int energy, passes;  // for one
     bool short_numbers;
-    Choice choice;
+    QuantityChoice choice;
     Ref<Node> level, box, energy_text, passes_text, info;
     const Nodes& rewards;
 
@@ -121,12 +99,12 @@ void switch_box(const AutoBattle& battle, Nodes& artefacts) {
     clear_rewards(battle, artefacts);
 }
 
-Choice energy_choice(const Game_Control& menu) {
+QuantityChoice energy_choice(const Game_Control& menu) {
     return {menu.Slider_Purchase_Energy, menu.Button_Minus_Purchase_Energy, menu.Button_Plus_Purchase_Energy,
             menu.Button_Purchase_Energy};
 }
 
-Choice mine_choice(const Game_Control& menu) {
+QuantityChoice mine_choice(const Game_Control& menu) {
     return {menu.Slider_MineRes, menu.Button_Minus_MineRes, menu.Button_Plus_MineRes, menu.Button_MineResUse};
 }
 
@@ -148,8 +126,8 @@ bool offer_mine_items(Control_Panel&) {
     const auto items = chosen_mine_items();
     if (!items) return false;
     menu.icon_mineresIcon->picture = menu.SelectedMineResource->Sprite_Item->picture;
-    mine_choice(menu).offer(items->count, menu.Button_blue);
-    if (!items->income) enable(menu.Button_MineResUse, false, menu.Button_blue, menu.Button_gray);
+    mine_choice(menu).offer(items->count);
+    if (!items->income) enable(menu.Button_MineResUse, false);
     menu.Slider_MineRes_Change();
     return true;
 }
@@ -186,7 +164,7 @@ void Game_Control::ClosePanelNewLevelPlayer() {
 }
 
 void Game_Control::OpenPanelPurchaseEnergy() {
-    energy_choice(*this).offer(Inventory::Inv->Energy_bottle, Button_blue);
+    energy_choice(*this).offer(Inventory::Inv->Energy_bottle);
     Slider_Energy_Change();
 }
 
@@ -194,7 +172,7 @@ void Game_Control::Purchase_energy_Plus() { energy_choice(*this).step(1); }
 void Game_Control::Purchase_energy_Minus() { energy_choice(*this).step(-1); }
 
 void Game_Control::Slider_Energy_Change() {
-    const Choice choice = energy_choice(*this);
+    const QuantityChoice choice = energy_choice(*this);
     choice.show_steps();
     const int bottles = Inventory::Inv->Energy_bottle, used = choice.used(bottles);
     Text_add_energy->text =
@@ -207,7 +185,7 @@ void Game_Control::Mine_Plus() { mine_choice(*this).step(1); }
 void Game_Control::Mine_Minus() { mine_choice(*this).step(-1); }
 
 void Game_Control::Slider_MineRes_Change() {
-    const Choice choice = mine_choice(*this);
+    const QuantityChoice choice = mine_choice(*this);
     choice.show_steps();
     const auto items = chosen_mine_items();
     if (!items) return;

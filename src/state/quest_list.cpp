@@ -13,8 +13,6 @@ namespace {
 
 using Rows = std::vector<Ref<Quest>>;
 
-constexpr int summon_counter = 1, daily_streak = 24;  // achievements
-
 struct Tab {
     Rows& rows;
     Ref<Node> list, button;
@@ -34,12 +32,8 @@ const std::map<int, int> to_other_quests{{6, 5},   {10, 10}, {11, 10}, {16, 16},
 
 void advance(Ref<Quest> quest, int by) {
     if (!quest) return;
-    quest->CurrentValue += by;
-    quest->Text_slider->text = std::to_string(quest->CurrentValue) + "/" + std::to_string(quest->NeedValue);
-    quest->Slider_questProgress->slider->set(quest->NeedValue > 0 ? float(quest->CurrentValue) / quest->NeedValue : 1);
-    if (quest->CurrentValue < quest->NeedValue) return;
-    quest->Button_RewardQuest->picture = Game_Control::GC->Button_blue;
-    quest->Button_RewardQuest->takes_touches = true;
+    quest->show_progress(quest->CurrentValue + by);
+    if (quest->CurrentValue >= quest->NeedValue) enable(quest->Button_RewardQuest, true);
 }
 
 }  // namespace
@@ -78,14 +72,14 @@ void Game_Control::QuestCheckWeekly(int questNumber, int value) { advance(at(All
 void Game_Control::QuestCheckAchievement(int questNumber, int value) {
     Ref<Quest> quest = at(All_quest_Achievement, questNumber);
     if (!quest) return;
-    if (questNumber == summon_counter) {
+    if (questNumber == Quest::summons) {
         // The summon screen shows it, in rounds of a hundred.
         Summon_Unit::TotalSummon += value;
         quest->CurrentValue += value;
         return;
     }
     // A day was missed: the streak begins anew.
-    if (questNumber == daily_streak && value == 0) quest->CurrentValue = 0, value = 1;
+    if (questNumber == Quest::daily_streak && value == 0) quest->CurrentValue = 0, value = 1;
     advance(quest, value);
 }
 
@@ -104,7 +98,7 @@ void Game_Control::RedButtonQuestCheck() {
     Red_Point_Quest_weekly->show(std::ranges::any_of(All_quest_Weekly, unclaimed));
     // An achievement goes on to its next goal when its reward is taken; the last one hides.
     Red_Point_Quest_achiev->show(std::ranges::any_of(All_quest_Achievement, [&](auto& quest) {
-        return reached(quest) && quest->node()->shown() && quest != at(All_quest_Achievement, summon_counter);
+        return reached(quest) && quest->node()->shown() && quest != at(All_quest_Achievement, Quest::summons);
     }));
     Red_Point_Quest->show(Red_Point_Quest_daily->shown() || Red_Point_Quest_weekly->shown() ||
                           Red_Point_Quest_achiev->shown());

@@ -49,7 +49,7 @@ static void dress_crafted_artefact(const Win_Battle_Reward& slot) {
     if (mythic) slot.Rarity_Effect->colour = white;
 }
 
-Task<> SendData::ShowPanelReward(std::string) {
+Task<> SendData::ShowPanelReward() {
     constexpr int crafted_artefact = 15;
     auto& menu = *Game_Control::GC;
     if (auto slot = at(menu.reward_slot, crafted_artefact)) dress_crafted_artefact(*slot);

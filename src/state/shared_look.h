@@ -54,4 +54,5 @@ struct SharedLook {
 int grade_band(int grade);
 
 // A button that answers shows its coloured face; otherwise it is grey and takes no taps.
-void enable(Ref<Node> button, bool answers, Picture face, Picture grey);
+void enable(Ref<Node> button, bool answers, Picture face = Picture("Button_blue"),
+            Picture grey = Picture("Button_gray"));

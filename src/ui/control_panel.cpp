@@ -2,8 +2,8 @@
 
 #include "engine/touch.h"
 
-MEMBERS(Control_Panel, open_position, open_scale, hide_root)
-OPERATIONS(Control_Panel, OpenPanel, ClosePanel, JustOpen, JustClose, CloseEvolutionAnim)
+MEMBERS(Control_Panel, open_position, open_scale)
+OPERATIONS(Control_Panel, OpenPanel, ClosePanel, JustOpen, JustClose)
 
 namespace {
 
@@ -114,6 +114,3 @@ void Control_Panel::end() {
     const auto ending = panel_endings().find(Target->name);
     if (ending != panel_endings().end()) ending->second();
 }
-
-// Back to the panel of the hero that has evolved.
-void Control_Panel::CloseEvolutionAnim() {}

@@ -3,9 +3,6 @@
 
 #include "engine/engine.h"
 
-class Friend_info;
-class Player_Arena;
-
 class Control_Panel : public Component {
 public:
     static inline bool is_anim = false;  // a panel is opening or closing
@@ -13,10 +10,7 @@ public:
 
     Vec2 open_position;        // where the panel opens
     Vec3 open_scale{1, 1, 1};  // its size
-    bool hide_root = false;    // the panel covers the main screen
     bool not_first_time_open = false;
-    Ref<Player_Arena> Target_Enemy;  // whom an arena button attacks
-    Ref<Friend_info> GuildMember;    // whom a guild button is about
 
     // Target is the panel and TargetCanvas its own canvas; BlurCanvas lies behind it. EnableCanvas is switched on when
     // the panel opens, DisableCanvas off when it has closed.
@@ -29,7 +23,6 @@ public:
     void JustClose();
 
     void LateClosePanel();  // the end of a closing
-    void CloseEvolutionAnim();
     void Back_From_Info_Unit();
 
 private:

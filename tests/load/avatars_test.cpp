@@ -77,6 +77,7 @@ TEST_F(Avatars, AreAskedForUntilTheyCame) {
 
 TEST_F(Avatars, FadeInOneEachFrameUntilTheTabChanges) {
     open("2_1_0—2_2_0—2_6_0‗x—0—0");
+    EXPECT_EQ(menu.All_Avatar_list[2]->Alpha_anim->opacity, 0) << "without its clip nothing appears";
     clips()["fade_in"].length = 1;
     for (auto& entry : menu.All_Avatar_list) entry->Alpha_anim->clips = {"fade_in"};
     auto playing = [&](int i) { return menu.All_Avatar_list[i]->Alpha_anim->playing(); };

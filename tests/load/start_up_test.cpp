@@ -82,6 +82,13 @@ TEST_F(StartUpTest, ItGivesUpAfterAHundredPasses) {
     EXPECT_EQ(load.load_retry, 100);
 }
 
+TEST_F(StartUpTest, FailedPassesDontAddUpToManyLookUpsOfTheCountry) {
+    start_with({12});
+    stage.run(29);
+    EXPECT_GT(load.load_retry, 10);
+    EXPECT_EQ(std::ranges::count(stage.network.sent, HttpRequest::Get, &HttpRequest::kind), 1);
+}
+
 TEST_F(StartUpTest, OneLoaderRunsAtATime) {
     load.complete_load.fill(false);
     load.load_retry = 98;  // two passes are left

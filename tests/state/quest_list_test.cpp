@@ -4,6 +4,7 @@
 #include "items/summon_unit.h"
 #include "meta/story.h"
 #include "shop/quest.h"
+#include "ui/switch_button.h"
 
 using testing::ElementsAre;
 
@@ -95,6 +96,19 @@ TEST(QuestList, ATabChangesTheListAndTheTutorial) {
     menu.Switch_QuestType(0);
     EXPECT_EQ(Story::TutorialStep, 10);
     EXPECT_EQ(Game_Control::SelectedQuestType, 0);
+}
+
+TEST(QuestList, ItsCountdownsMakeRoomForOthersWhenItCloses) {
+    Quests stage;
+    auto& menu = stage.menu;
+    auto& quests = *stage.add<Control_Panel>();
+    quests.Target->name = "Panel_Quests";
+    stage.add<SwitchButton>()->OpenQuestFromRoot();
+    quests.OpenPanel();
+    EXPECT_TRUE(menu.showTimerNewDay && menu.showTimerQuest);
+    quests.ClosePanel();
+    stage.run(0.3f);
+    EXPECT_FALSE(menu.showTimerNewDay || menu.showTimerQuest);
 }
 
 // Achievements that would have to fade in behind the daily quests must not stay invisible.

@@ -1,4 +1,0 @@
-#include "meta/tutorial.h"
-
-// Locks what the player hasn't reached yet and opens the rest.
-void Tutorial::CheckOpenButtons() {}

@@ -25,10 +25,7 @@ static void RosterStats(benchmark::State& state) {
     Scene& scene = add_scene("roster");
     fill_roster(*scene.add_root("root"), int(state.range(0)));
     for (auto _ : state)
-        for (const auto& hero : Game_Control::GC->All_Player_Units) {
-            Unit::SelectedUnit = hero;
-            HeroStatCalculator::Calculate_Max_Stats(hero->Star, false, false, 0, true, hero->Level);
-        }
+        for (const auto& hero : Game_Control::GC->All_Player_Units) HeroStatCalculator::calculate_own(hero);
     unload_scene(&scene);
     advance(0);
 }

@@ -34,7 +34,4 @@ void Battle_Control::freeze_units() {
         if (unit) unit->animator->speed = 0;
 }
 
-MEMBERS(Battle_Control, Mus, Units_anim, Button_blue, Button_gray, Icon_Class, Star_unit_outline)
-MEMBERS(Battle_Control, color_1grade, color_2grade, color_3grade, color_4grade, color_5grade)
-MEMBERS(Battle_Control, color_1grade_back, color_2grade_back, color_3grade_back, color_4grade_back, color_5grade_back)
 OPERATIONS(Battle_Control, ResumeGame, ExitBattle)

@@ -15,7 +15,7 @@ public:
 
     float speedGame = 1;  // the speed that the player chose
     bool EndBattle = false;
-    Ref<Music> Mus;
+    SCENE_MEMBERS(Ref<Music>, Mus)
 
     // By place, 0 to 2 in front.
     std::array<Ref<Unit_Battle>, 6> All_Player_Slots, All_Enemy_Slots;
@@ -28,13 +28,13 @@ public:
     // Of the unit whose turn it is.
     std::vector<Ref<Unit_Battle>> Targets_for_AI, RemoveTarget_for_AI, Other_Targets_phys, Other_Targets_mage;
 
-    Picture Button_blue, Button_gray;        // of a button that answers and of one that doesn't
-    std::vector<Picture> Icon_Class;         // Animal, Slayer, Mage, Priest, Defender, Warrior
-    std::vector<Picture> Star_unit_outline;  // entry k: k + 1 red stars
+    SCENE_MEMBERS(Picture, Button_blue, Button_gray)        // of a button that answers and of one that doesn't
+    SCENE_MEMBERS(std::vector<Picture>, Icon_Class)         // Animal, Slayer, Mage, Priest, Defender, Warrior
+    SCENE_MEMBERS(std::vector<Picture>, Star_unit_outline)  // entry k: k + 1 red stars
 
     // A grade's ring and its back: 1 to 4 stars, then the red forms.
-    Colour color_1grade, color_2grade, color_3grade, color_4grade, color_5grade;
-    Colour color_1grade_back, color_2grade_back, color_3grade_back, color_4grade_back, color_5grade_back;
+    SCENE_MEMBERS(Colour, color_1grade, color_2grade, color_3grade, color_4grade, color_5grade)
+    SCENE_MEMBERS(Colour, color_1grade_back, color_2grade_back, color_3grade_back, color_4grade_back, color_5grade_back)
 
     SCENE_NODES(Canvas_UI, Canvas_AnotherDeviceEnter, Canvas_BlockGame, Text_Round_Campaign)
 

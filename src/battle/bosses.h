@@ -17,7 +17,7 @@ public:
     bool _get_reward = false;
     Decimal prev_damage;  // the player's damage to the boss before
 
-    Ref<Player_Leaders> Player_LeaderBossGlobal_root;  // the player's own row
+    SCENE_MEMBERS(Ref<Player_Leaders>, Player_LeaderBossGlobal_root)  // the player's own row
 
     SCENE_NODES(Background_boss, Panel_Boss_leader, Panel_Boss_reward, Button_Select_Hero_BossGlobal,
                 Text_try_enter_bossGlobal, Button_PurchaseBossRoot, Image_PurchaseBossRoot, Text_refreshBoss_newDay,

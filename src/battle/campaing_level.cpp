@@ -18,7 +18,6 @@ void Campaing_Level::wake() {
     CL = this;
     AllCampaing_Levels = lay_out_levels(AllScroll_Map, road);
     AllCampaing_Levels_Elite = lay_out_levels(AllScroll_Map_Elite, road);
-    constexpr int first_creature = 100;
     for (auto creature = hero_records().lower_bound(first_creature); creature != hero_records().end(); ++creature)
         NeutralPassive.push_back(creature->second.passives[0]);
 }
@@ -54,9 +53,7 @@ void Campaing_Level::Switch_campaign(bool fromNormal) {
 }
 
 // Who has won three stars needn't watch any more.
-static void offer_auto_battles(Ref<Node> button, const std::string& stars) {
-    enable(button, stars == "3", Game_Control::GC->Button_blue, Game_Control::GC->Button_gray);
-}
+static void offer_auto_battles(Ref<Node> button, const std::string& stars) { enable(button, stars == "3"); }
 
 void Campaing_Level::PreLoadInfoLevel(const std::string& stars) { offer_auto_battles(Button_Auto_Loot, stars); }
 void Campaing_Level::PreLoadInfoLevelElite(const std::string& stars) {

@@ -13,11 +13,8 @@
 #include "battle/trial.h"
 #include "battle/unit_battle.h"
 #include "battle/win_battle_reward.h"
+#include "meta/music.h"
 
 COMPONENTS(Arena_reward, Battle_Control, Battle_Leader, Bosses, Campaing_Level, BattleStatsSlot, HistoryArena,
            LoadData_Battle, Map_Levels, Player_Arena, Player_Leaders, ReturnFromBattle, RewardStars, TrialComponent,
            Trial, Unit_Battle, Win_Battle_Reward)
-
-MEMBERS(Arena_reward, Arena_Reward, Text_CrystalArenaRewardTop, Text_place_arena_reward, pos_reward_from, pos_reward_to)
-MEMBERS(Trial, TrialComp, Trial_Select, NeedLevel, circle_active, circle_inactive, color_enableCircle)
-MEMBERS(Win_Battle_Reward, sortNumber)

@@ -1,6 +1,5 @@
 #include "battle/history_arena.h"
 
-#include "battle/battle_leader.h"
 #include "engine/words.h"
 #include "state/game_control.h"
 
@@ -21,5 +20,3 @@ void BattleStatsSlot::step() {
     grow(Slider_getdamage, stopValue_getDamage);
     grow(Slider_heal, stopValue_heal);
 }
-
-MEMBERS(HistoryArena, Leader_stat_l, Leader_stat_r, Slots_Units_Left, Slots_Units_Right)

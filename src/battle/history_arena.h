@@ -29,8 +29,9 @@ class HistoryArena : public Component {
 public:
     static inline Ref<HistoryArena> HA;
 
-    Ref<Battle_Leader> Leader_stat_l, Leader_stat_r;
-    std::array<Ref<BattleStatsSlot>, 6> Slots_Units_Left, Slots_Units_Right;
+    SCENE_MEMBERS(Ref<Battle_Leader>, Leader_stat_l, Leader_stat_r)
+    using Side = std::array<Ref<BattleStatsSlot>, 6>;
+    SCENE_MEMBERS(Side, Slots_Units_Left, Slots_Units_Right)
     std::vector<Ref<BattleStatsSlot>> AllSlotsStat;  // the heroes of the battle that is shown
     Decimal max_damage, max_get_damage, max_heal;
 

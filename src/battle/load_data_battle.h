@@ -15,8 +15,7 @@ public:
     // The battle generator's text: player's units ⌓ boss value ⌽ enemies ‖ leaders.
     static inline std::string data_for_BattleGenerate;
 
-    Ref<Battle_Control> BC;
-
+    SCENE_MEMBERS(Ref<Battle_Control>, BC)
     SCENE_NODES(SoundList)
 
     void StartLoad();

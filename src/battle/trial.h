@@ -20,12 +20,12 @@ public:
     static inline int TrialTry1 = 0, TrialTry2 = 0, TrialTry3 = 0, TrialTry4 = 0, TrialTry5 = 0, TrialTry6 = 0,
                       TrialTry7 = 0;
 
-    std::vector<Ref<TrialComponent>> TrialComp;     // the seven trials
-    std::vector<Ref<TrialComponent>> Trial_Select;  // the stages of the selected one
-    std::vector<int> NeedLevel;                     // campaign progress that opens each stage
+    SCENE_MEMBERS(std::vector<Ref<TrialComponent>>, TrialComp)     // the seven trials
+    SCENE_MEMBERS(std::vector<Ref<TrialComponent>>, Trial_Select)  // the stages of the selected one
+    SCENE_MEMBERS(std::vector<int>, NeedLevel)                     // campaign progress that opens each stage
 
-    Picture circle_active, circle_inactive;
-    Colour color_enableCircle;
+    SCENE_MEMBERS(Picture, circle_active, circle_inactive)
+    SCENE_MEMBERS(Colour, color_enableCircle)
 
     SCENE_NODES(Canvas_Trial, Scroll_Trial_left, Scroll_Trial_right, Panel_TrialBattlePreview, Class_root,
                 Block_Warrior, Block_Animal, Block_Defender, Block_Priest, Block_Slayer, Block_Mage, Warrior, Animal,

@@ -10,13 +10,13 @@ namespace {
 constexpr float bonus_of_pieces[] = {0, 0, 0.05f, 0.1f, 0.15f, 0.2f, 0.3f};
 constexpr int set_bonus_skill = 10;
 
-int set_of(const ArtefactSlot& slot) { return slot.art ? slot.art->art_set : 0; }
+int set_of(const Ref<Item>& artefact) { return artefact ? artefact->art_set : 0; }
 
 // By set - 1. A single piece makes no set.
-std::vector<int> count_pieces(const std::vector<Ref<ArtefactSlot>>& slots, int sets) {
+std::vector<int> count_pieces(const Unit& wearer, int sets) {
     std::vector<int> pieces(sets);
-    for (const auto& slot : slots)
-        if (const int set = set_of(*slot); set >= 1 && set <= sets) ++pieces[set - 1];
+    for (const auto& artefact : wearer.Artefacts)
+        if (const int set = set_of(artefact); set >= 1 && set <= sets) ++pieces[set - 1];
     std::ranges::replace(pieces, 1, 0);
     return pieces;
 }
@@ -35,9 +35,9 @@ void place_icons(const Nodes& icons, const std::array<int, 3>& pieces, int sets)
 
 void Game_Control::CheckArtSet(Ref<Unit> targetUnit) {
     Inventory& bag = *Inventory::Inv;
-    bag.List_Art_set = count_pieces(bag.UnitArtifacts, icon_art_set.size());
+    bag.List_Art_set = count_pieces(*targetUnit, icon_art_set.size());
     for (const auto& slot : bag.UnitArtifacts) {
-        slot->set_check = at(bag.List_Art_set, set_of(*slot) - 1) > 0;
+        slot->set_check = at(bag.List_Art_set, set_of(slot->art) - 1) > 0;
         slot->Effect_art_set->show(slot->set_check);
     }
     for (const auto& icon : Artefact_set_equip) icon->hide();

@@ -5,14 +5,14 @@
 static void find_better(Unit& hero, const Equipment& kind) {
     std::array<float, 6> best{};
     for (std::size_t place = 0; place < best.size(); ++place)
-        if (const auto& worn = (hero.*kind.worn)[place]) best[place] = kind.value(*worn, hero);
+        if (const auto& worn = (hero.*kind.worn)[place]) best[place] = kind.value(hero, *worn);
 
     Artefacts& better = hero.*kind.better;
     better = {};
     for (const auto& artefact : (*Inventory::Inv).*kind.bag) {
         const int place = artefact->art_type - 1;
         if (place < 0 || place > 5) continue;
-        const float value = kind.value(*artefact, hero);
+        const float value = kind.value(hero, *artefact);
         if (value <= best[place]) continue;
         best[place] = value;
         better[place] = artefact;

@@ -9,18 +9,20 @@ struct Filter {
     Ref<Node> Game_Control::*button, Game_Control::*icon, Game_Control::*bar;
 };
 struct ClassFilters {
+    std::string_view hero_class;
     Ref<Node> Trial::*barred;  // shown by a trial that bars the class
     Filter heroes, leaders;
 };
 
-#define CLASS_FILTERS(name)                                                                                            \
-    {                                                                                                                  \
-        &Trial::Block_##name,                                                                                          \
-            {&Game_Control::Sort_class_##name, &Game_Control::Icon_##name##_sort, &Game_Control::Block_##name##_sort}, \
-        {                                                                                                              \
-            &Game_Control::Sort_class_##name##_leader, &Game_Control::Icon_##name##_sort_leader,                       \
-                &Game_Control::Block_##name##_sort_leader                                                              \
-        }                                                                                                              \
+#define CLASS_FILTERS(name)                                                                      \
+    {                                                                                            \
+#name, &Trial::Block_##name,                                                             \
+            {&Game_Control::Sort_class_##name, &Game_Control::Icon_##name##_sort,                \
+             &Game_Control::Block_##name##_sort },                                               \
+        {                                                                                        \
+            &Game_Control::Sort_class_##name##_leader, &Game_Control::Icon_##name##_sort_leader, \
+                &Game_Control::Block_##name##_sort_leader                                        \
+        }                                                                                        \
     }
 constexpr ClassFilters filters[] = {CLASS_FILTERS(Warrior), CLASS_FILTERS(Animal), CLASS_FILTERS(Defender),
                                     CLASS_FILTERS(Priest),  CLASS_FILTERS(Slayer), CLASS_FILTERS(Mage)};
@@ -47,4 +49,9 @@ void admit_all_classes() {
         bar(filter.heroes, false);
         bar(filter.leaders, false);
     }
+}
+
+bool is_barred(std::string_view hero_class) {
+    const auto filter = std::ranges::find(filters, hero_class, &ClassFilters::hero_class);
+    return filter != std::end(filters) && ((*Game_Control::GC).*filter->heroes.bar)->shown();
 }

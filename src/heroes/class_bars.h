@@ -2,5 +2,8 @@
 // open, which keeps their cards out of the lists.
 #pragma once
 
+#include <string_view>
+
 void bar_classes_of_trial();
 void admit_all_classes();
+bool is_barred(std::string_view hero_class);

@@ -1,10 +1,8 @@
 // Shows an enemy before the battle: the card that was tapped stands in a slot of the line-up.
-#include "battle/campaing_level.h"
 #include "engine/numbers.h"
 #include "engine/words.h"
-#include "heroes/evolution_info_tree.h"
 #include "heroes/hero_look.h"
-#include "heroes/hero_stat_calculator.h"
+#include "heroes/hero_records.h"
 #include "heroes/slot.h"
 #include "load/load_data.h"
 #include "modes/tile_map_grid.h"
@@ -14,8 +12,6 @@
 #include "ui/control_panel.h"
 
 namespace {
-
-constexpr int first_creature = 100;
 
 struct Preview {
     Ref<Node> name, class_icon, picture, ring_back, red_stars, hp, damage, defense, speed;
@@ -41,8 +37,7 @@ Picture full_picture(const Unit& enemy) {
 }
 
 void show_hero(const Unit& enemy, const Preview& preview) {
-    HeroStatCalculator::Unit_Control(enemy.Type);
-    const std::string name = form_name(enemy.Grade);
+    const std::string name = form_name(enemy.Type, enemy.Grade);
     if (!name.empty()) preview.name->text = localized("name_" + name);
     preview.picture->picture = full_picture(enemy);
 }
@@ -54,11 +49,6 @@ void show_rank(const Unit& enemy, const Preview& preview) {
     preview.ring_back->colour = menu.grade_back_colour(std::min(enemy.Star, 5));
     preview.red_stars->show(enemy.Star > 5);
     preview.red_stars->picture = menu.Star_unit[enemy.Star - 6];
-}
-
-std::string passives(const Unit& enemy) {
-    const auto type = at(Game_Control::GC->AllUnits_Evol, enemy.Type);
-    return type ? at(type->Passive, passive_entry(enemy.Grade, enemy.Star)) : "0";
 }
 
 void open_panel(const Unit& enemy) {
@@ -93,8 +83,7 @@ void Unit::OpenEnemyPreview() {
     preview.defense->text = raised(Defense, bonus_defense);
     preview.speed->text = IntToText::CheckNumber(Speed);
     open_panel(*this);
-    LoadData::LD->GetPassivePreview(creature ? at(Campaing_Level::CL->NeutralPassive, Type - first_creature)
-                                             : passives(*this));
+    LoadData::LD->GetPassivePreview(passives_of(Type, Grade, Star));
 }
 
 // Enemies of the labyrinth are heroes without extra stats.
@@ -107,6 +96,6 @@ void Unit::OpenEnemyLabPreview() {
     preview.damage->text = IntToText::CheckNumber(Damage);
     preview.defense->text = IntToText::CheckNumber(Defense);
     preview.speed->text = IntToText::CheckNumber(Speed);
-    LoadData::LD->GetPassivePreviewLab(passives(*this));
+    LoadData::LD->GetPassivePreviewLab(passives_of(Type, Grade, Star));
     open_panel(*this);
 }

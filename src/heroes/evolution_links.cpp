@@ -1,13 +1,12 @@
 #include "heroes/evolution_links.h"
 
 #include "engine/words.h"
-#include "heroes/evolution_info_tree.h"
+#include "heroes/hero_records.h"
 #include "heroes/unit.h"
 #include "load/load_data.h"
 #include "net/bundle_holder.h"
 #include "state/game_control.h"
 
-MEMBERS(EvolutionLinks, Grade, Star, NumberSlot)
 OPERATIONS(EvolutionLinks, OpenFusionPanel)
 
 // Shows what the selected hero would be in this form.
@@ -19,5 +18,5 @@ void EvolutionLinks::OpenFusionPanel() {
     menu.Full_Image_Unit_Fuse->picture = bundle_picture(form);
     menu.Text_Name_Unit_Evol->text = localized("name_" + form);
     menu.grade_back_evol_name->colour = menu.grade_back_colour(Star);
-    LoadData::LD->GetPassive(at(menu.AllUnits_Evol[hero.Type]->Passive, passive_entry(Grade, Star)), true);
+    LoadData::LD->GetPassive(passives_of(hero.Type, Grade, Star), true);
 }

@@ -17,8 +17,8 @@ public:
     static inline std::array<Ref<Node>, 2> razriv_gray_line;  // the broken lines shown now
 
     // In a tree.
-    int Grade = 0;  // the form that stands here
-    int Star = 0;   // its stars; in the fusion panel those that the slot asks for
+    SCENE_MEMBERS(int, Grade)  // the form that stands here
+    SCENE_MEMBERS(int, Star)   // its stars; in the fusion panel those that the slot asks for
     // Its passives and their values.
     std::array<int, 5> Pas_type{}, Pas_value_1{}, Pas_value_2{}, Pas_value_3{}, Pas_value_4{}, Pas_value_5{};
     std::vector<Ref<Node>> evol_line_green;  // lines of the path to this place
@@ -26,7 +26,7 @@ public:
     std::vector<Ref<Node>> evol_unit_blackwhite, evol_unit_ramka_black;  // pictures and frames at their ends
 
     // In the fusion panel.
-    int NumberSlot = 0;
+    SCENE_MEMBERS(int, NumberSlot)
     Ref<Unit> TargetUnit;
     Ref<Item> usedSoul;
 

@@ -1,4 +1,5 @@
 // The evolution tree on the hero panel: the way that the hero has come, and what he can no longer become.
+#include "heroes/evolution_forms.h"
 #include "heroes/evolution_info_tree.h"
 #include "heroes/evolution_links.h"
 #include "heroes/unit.h"
@@ -51,10 +52,9 @@ void grey_out(const EvolutionInfoTree& tree, const EvolutionLinks& own) {
 
 // With more than four stars a hero keeps his last form, in red stars.
 void show_final_place(const EvolutionInfoTree& tree, const Unit& hero, const Game_Control& menu) {
-    constexpr int first_last_form = 6;
     constexpr float column = 400;
     const int form = Unit::showEvolutionGrade;
-    const bool known = form >= first_last_form, reached = hero.Star > 4;
+    const bool known = form >= first_final_form, reached = hero.Star > 4;
     EvolutionLinks& place = *menu.Evolution_Unit_5;
     place.Grade = form + 3;  // 9 to 11: the first with five stars
     place.Star = 5;

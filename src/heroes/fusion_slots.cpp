@@ -10,11 +10,6 @@
 
 using Links = EvolutionLinks;
 
-static void let_breathe(Ref<Node> picture, bool gold) {
-    if (auto* breath = picture->get<UnitBreathRandomizer>())
-        breath->SetAnimationState(gold && Game_Control::ShowGoldUnitAnim);
-}
-
 static int gold_chance() {
     const int needed = Links::need_fusion_unit;
     if (needed == 2 && Links::gold_card == 3) return 100;

@@ -5,7 +5,7 @@
 
 struct HeroClass {
     std::string_view name;  // Class and Class_int of a hero
-    int number;
+    int number = 0;
 };
 inline constexpr HeroClass hero_classes[] = {{"Animal", 2}, {"Slayer", 5},   {"Mage", 6},
                                              {"Priest", 4}, {"Defender", 3}, {"Warrior", 1}};

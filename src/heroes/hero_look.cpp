@@ -1,7 +1,7 @@
 #include "heroes/hero_look.h"
 
 #include "battle/battle_leader.h"
-#include "heroes/hero_stat_calculator.h"
+#include "heroes/hero_records.h"
 #include "heroes/unit_breath_randomizer.h"
 #include "items/item.h"
 #include "items/leader.h"
@@ -51,27 +51,16 @@ HeroCard card_of(const Leader& leader) { return leader_card(leader); }
 HeroCard card_of(const Slot_Leader& place) { return leader_card(place); }
 HeroCard card_of(const Battle_Leader& leader) { return leader_card(leader); }
 
-std::string form_name(int grade) { return at(HeroStatCalculator::Unit_Forms, form_index(grade)); }
-
-static void ask_for_type(int type) {
-    // The catalogue keeps its last type when it doesn't know the next.
-    HeroStatCalculator::Unit_Forms.fill("");
-    HeroStatCalculator::Unit_Class.clear();
-    HeroStatCalculator::Unit_Class_int = 0;
-    HeroStatCalculator::Unit_Control(type);
-}
+std::string form_name(int type, int grade) { return at(hero_record(type).forms, form_index(grade)); }
 
 void dress(const HeroCard& card, int type, int grade, bool gold, int skin) {
     const Game_Control& menu = *Game_Control::GC;
-    ask_for_type(type);
-    card.class_icon->picture = menu.Class_Units_Image_small[HeroStatCalculator::Unit_Class_int - 1];
+    card.class_icon->picture = menu.Class_Units_Image_small[hero_record(type).hero_class.number - 1];
 
-    if (skin >= 0 && skin <= 3) {
-        const std::string ending = skin ? "_skin_" + std::to_string(skin) : "";
-        card.picture->picture = bundle_picture(card.pictures + form_name(grade) + ending);
-    }
-    if (auto* breath = card.picture->get<UnitBreathRandomizer>())
-        breath->SetAnimationState(gold && Game_Control::ShowGoldUnitAnim);
+    const bool has_skin = form_index(grade) >= first_final_form && skin >= 1 && skin <= 3;
+    const std::string ending = has_skin ? "_skin_" + std::to_string(skin) : "";
+    card.picture->picture = bundle_picture(card.pictures + form_name(type, grade) + ending);
+    let_breathe(card.picture, gold);
 
     card.ring->colour = menu.grade_colour(grade_band(grade));
     card.ring_back->colour = menu.grade_back_colour(grade_band(grade));

@@ -14,7 +14,7 @@ class Unit;
 // The parts of a card that tell who is on it. What a card lacks is left out.
 struct HeroCard {
     Ref<Node> picture = {}, ring = {}, ring_back = {}, frame = {}, gold_frame = {}, class_icon = {}, red_stars = {};
-    const char* pictures = "b_";  // begins the names of the hero pictures; "a_" are avatars
+    const char* pictures = "b_";  // begins the names of the hero pictures; "a_" are avatars, "" full size
 };
 HeroCard card_of(const Unit& hero);
 HeroCard card_of(const Slot& place);
@@ -24,8 +24,7 @@ HeroCard card_of(const Slot_Leader& place);
 HeroCard card_of(const Battle_Leader& leader);
 
 //     dress(card_of(*slot), hero->Type, hero->Grade, hero->isGold, hero->Skin);
-// The type's class and forms can be read from HeroStatCalculator afterwards; those of an unknown type are empty.
 void dress(const HeroCard& card, int type, int grade, bool gold, int skin = 0);
 
-// The picture of the form that a grade gives to the type asked for last; "" where there is none.
-std::string form_name(int grade);
+// "Angel_3a": the form that a grade gives to a hero type, by which pictures and words are named; "" if there is none.
+std::string form_name(int type, int grade);

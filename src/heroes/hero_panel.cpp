@@ -2,9 +2,9 @@
 #include "engine/words.h"
 #include "heroes/evolution_info_tree.h"
 #include "heroes/formations.h"
+#include "heroes/hero_look.h"
 #include "heroes/level_up.h"
 #include "heroes/mastery_control.h"
-#include "heroes/unit_breath_randomizer.h"
 #include "items/hero_equipment.h"
 #include "load/load_data.h"
 #include "load/send_data.h"
@@ -17,14 +17,8 @@ OPERATIONS(Control_Panel, Back_From_Info_Unit)
 namespace {
 
 void show_portrait(const Unit& hero, const Game_Control& menu) {
-    constexpr int first_form_with_skins = 6;
-    const int form = form_index(hero.Grade);
-    const std::string name = at(hero.Full_link, form);
-    const bool wears_skin = form >= first_form_with_skins && hero.Skin >= 1 && hero.Skin <= 3;
-    menu.Full_Image_Unit->picture = bundle_picture(name + (wears_skin ? "_skin_" + std::to_string(hero.Skin) : ""));
-    if (auto* breath = menu.Full_Image_Unit->get<UnitBreathRandomizer>())
-        breath->SetAnimationState(hero.isGold && Game_Control::ShowGoldUnitAnim);
-    menu.Text_Name_Unit->text = localized("name_" + name);
+    dress({.picture = menu.Full_Image_Unit, .pictures = ""}, hero.Type, hero.Grade, hero.isGold, hero.Skin);
+    menu.Text_Name_Unit->text = localized("name_" + form_name(hero.Type, hero.Grade));
 
     const auto type = at(menu.AllUnits_Evol, hero.Type);
     const bool has_skins = hero.Star >= 4 && type && type->skin_ready;
@@ -78,7 +72,7 @@ void open_panel(Unit& hero, Game_Control& menu) {
 
     show_portrait(hero, menu);
     show_rank(hero, menu);
-    hero.MaxLevel = std::min(20 * hero.Star, 100);
+    hero.MaxLevel = level_cap(hero.Grade);
     show_level(hero);
     hero.ShowArtefact();
     hero.ShowArtefactSpecial();

@@ -1,8 +1,10 @@
 #include "heroes/hero_stat_calculator.h"
 
 #include "engine/words.h"
+#include "heroes/evolution_forms.h"
 #include "heroes/evolution_info_tree.h"
 #include "heroes/evolution_links.h"
+#include "heroes/form_skins.h"
 #include "heroes/hero_growth.h"
 #include "heroes/mastery_control.h"
 #include "items/collection.h"
@@ -33,42 +35,29 @@ MainStats passive_factors(const auto& holder) {
 }
 
 MainStats mastery_factors(const Mastery_Unit& type) {
-    const std::pair<int, float> places[] = {
-        {type.bonus_mastery_1, type.value_bonus_1}, {type.bonus_mastery_2, type.value_bonus_2},
-        {type.bonus_mastery_3, type.value_bonus_3}, {type.bonus_mastery_4, type.value_bonus_4},
-        {type.bonus_mastery_5, type.value_bonus_5}, {type.bonus_mastery_6, type.value_bonus_6}};
     MainStats factors = no_change;
-    for (auto [bonus, percent] : places)
-        if (float* factor = raised_by(bonus, factors)) *factor += percent / 100;
+    for (const MasteryPlace& place : mastery_places)
+        if (float* factor = raised_by(type.*place.bonus, factors)) *factor += type.*place.value / 100;
     return factors;
 }
 
 MainStats class_factors(const Collection& book, int hero_class) {
-    const MainStats percents[] = {
-        {},
-        {book.Warrior_hp, book.Warrior_damage, book.Warrior_defense, book.Warrior_speed},
-        {book.Animal_hp, book.Animal_damage, book.Animal_defense, book.Animal_speed},
-        {book.Defender_hp, book.Defender_damage, book.Defender_defense, book.Defender_speed},
-        {book.Priest_hp, book.Priest_damage, book.Priest_defense, book.Priest_speed},
-        {book.Slayer_hp, book.Slayer_damage, book.Slayer_defense, book.Slayer_speed},
-        {book.Mage_hp, book.Mage_damage, book.Mage_defense, book.Mage_speed},
-    };
     MainStats factors = no_change;
-    const MainStats percent = at(percents, hero_class);
-    for (std::size_t i = 0; i < factors.size(); ++i) factors[i] += percent[i] / 100;
+    if (hero_class < 1 || hero_class > 6) return factors;
+    for (std::size_t i = 0; i < factors.size(); ++i)
+        factors[i] += book.*Collection::class_bonuses[hero_class - 1][i] / 100;
     return factors;
 }
 
 // Each skin that the player owns of the hero's final form counts, whichever he wears.
 float skin_factor(const EvolutionInfoTree& type, int grade) {
     constexpr int last_grade = 29;
-    const std::array<bool, 3> owned[] = {{type.skin_6_0, type.skin_6_1, type.skin_6_2},
-                                         {type.skin_7_0, type.skin_7_1, type.skin_7_2},
-                                         {type.skin_8_0, type.skin_8_1, type.skin_8_2}};
     if (grade > last_grade) return 1;
     float factor = 1;
-    for (bool skin : at(owned, form_index(grade) - 6))
-        if (skin) factor += 0.05f;
+    for (const FormSkins& skins : skins_by_form)
+        if (skins.form == form_index(grade))
+            for (auto is_owned : skins.is_owned)
+                if (type.*is_owned) factor += 0.05f;
     return factor;
 }
 
@@ -121,6 +110,12 @@ void HeroStatCalculator::Calculate_Max_Stats(int stars, bool evol_info, bool cam
             *(PreLevelUpgrade ? preview : current)[i] = to_int(down(stats[i]));
     }
     if (Game_Control::GC) hero.power = Game_Control::GC->PowerUnitCalculation(Unit::SelectedUnit);
+}
+
+void HeroStatCalculator::calculate_own(Ref<Unit> hero) {
+    const Ref<Unit> selected = std::exchange(Unit::SelectedUnit, hero);
+    Calculate_Max_Stats(hero->Star, false, false, 0, true, hero->Level);
+    Unit::SelectedUnit = selected;
 }
 
 void HeroStatCalculator::reset_account_bonuses() {

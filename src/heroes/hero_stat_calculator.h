@@ -3,6 +3,8 @@
 
 #include "engine/engine.h"
 
+class Unit;
+
 struct HeroStatCalculator {
     // The type that Unit_Control was last asked for.
     static inline std::string Unit_Class;
@@ -14,6 +16,8 @@ struct HeroStatCalculator {
 
     static void Calculate_Max_Stats(int stars, bool evol_info, bool campaing_info, int PreLevelUpgrade, bool is_player,
                                     int levelUnit);
+    // All that counts for a hero of the player, at the level that he has.
+    static void calculate_own(Ref<Unit> hero);
 
     // Bonuses of the whole account; 1 is none.
     static inline float Arena_Mult_HP = 1, Arena_Mult_Damage = 1, Arena_Mult_Defense = 1, Arena_Mult_Speed = 1;

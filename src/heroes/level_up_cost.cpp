@@ -19,7 +19,7 @@ void wake_level_up_buttons(bool awake) {
     const Game_Control& menu = *Game_Control::GC;
     menu.Text_Need_Bootle->colour = awake ? white : menu.color_red;
     enable(menu.Button_LvlUp_Unit, awake, menu.Button_green, menu.Button_gray);
-    enable(menu.Button_LvlUp_Unit_Fast, awake, menu.Button_blue, menu.Button_gray);
+    enable(menu.Button_LvlUp_Unit_Fast, awake);
 }
 
 void Unit::CheckHowManyBottleNeed(int _level, bool _is_preview_upgrade) {

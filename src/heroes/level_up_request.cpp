@@ -26,10 +26,8 @@ struct HeroesLocked {
 // The stats of the level that he really has, and on the panel in place of what was promised.
 void show_real_level(Ref<Unit> hero) {
     const Game_Control& menu = *Game_Control::GC;
-    const Ref<Unit> selected = std::exchange(Unit::SelectedUnit, hero);
-    HeroStatCalculator::Calculate_Max_Stats(hero->Star, false, false, 0, true, hero->Level);
-    Unit::SelectedUnit = selected;
-    if (hero != selected) return;
+    HeroStatCalculator::calculate_own(hero);
+    if (hero != Unit::SelectedUnit) return;
     show_stats(shown_stats(*hero));
     menu.Text_Info_Unit_Power->text = IntToText::CheckNumber(hero->power);
     show_level(*hero);

@@ -1,9 +1,6 @@
 #include "heroes/mastery_control.h"
 
-#include "heroes/evolution_forms.h"
-#include "heroes/hero_stat_calculator.h"
-
-MEMBERS(Mastery_Control, All_Slots_Mastery, FillCircle, Image_bonus, Image_color)
+#include "heroes/hero_records.h"
 
 namespace {
 
@@ -21,21 +18,16 @@ float value_of_a_tier(int bonus) {
 void Mastery_Control::wake() {
     MC = this;
     Node& trees = *node()->add_child("Mastery trees");
-    for (int type = 1; tree_shape(type); ++type) {
-        HeroStatCalculator::Unit_Control(type);
-        All_Mastery_Units.emplace_back(trees.add<Mastery_Unit>())->Class_int = HeroStatCalculator::Unit_Class_int;
-    }
+    for (int type = 1; is_hero(type); ++type)
+        All_Mastery_Units.emplace_back(trees.add<Mastery_Unit>())->Class_int = hero_record(type).hero_class.number;
 }
 
 void Mastery_Control::MasteryBonusLoad(Ref<Mastery_Unit> typeUnit, int slotMastery, int bonusMastery, int tier, bool,
                                        int colorMastery, bool) {
-    static constexpr float Mastery_Unit::*values[] = {&Mastery_Unit::value_bonus_1, &Mastery_Unit::value_bonus_2,
-                                                      &Mastery_Unit::value_bonus_3, &Mastery_Unit::value_bonus_4,
-                                                      &Mastery_Unit::value_bonus_5, &Mastery_Unit::value_bonus_6};
     if (slotMastery < 1 || slotMastery > 6) return;
     float value = static_cast<float>(tier) * value_of_a_tier(bonusMastery);
     if (colorMastery == typeUnit->Class_int) value *= own_colour_factor;
-    (*typeUnit).*values[slotMastery - 1] = value;
+    (*typeUnit).*mastery_places[slotMastery - 1].value = value;
 }
 
 void Mastery_Control::CheckStatMastery() {

@@ -3,31 +3,23 @@
 #include "heroes/unit.h"
 #include "state/game_control.h"
 
-namespace {
-
 using M = Mastery_Unit;
 
-struct Place {
-    int M::*level, M::*tier, M::*bonus, M::*colour;
-    float M::*value;
-};
-const Place places[] = {
+const std::array<MasteryPlace, 6> mastery_places = {{
     {&M::mastery_level_1, &M::tier_1, &M::bonus_mastery_1, &M::color_mastery_1, &M::value_bonus_1},
     {&M::mastery_level_2, &M::tier_2, &M::bonus_mastery_2, &M::color_mastery_2, &M::value_bonus_2},
     {&M::mastery_level_3, &M::tier_3, &M::bonus_mastery_3, &M::color_mastery_3, &M::value_bonus_3},
     {&M::mastery_level_4, &M::tier_4, &M::bonus_mastery_4, &M::color_mastery_4, &M::value_bonus_4},
     {&M::mastery_level_5, &M::tier_5, &M::bonus_mastery_5, &M::color_mastery_5, &M::value_bonus_5},
     {&M::mastery_level_6, &M::tier_6, &M::bonus_mastery_6, &M::color_mastery_6, &M::value_bonus_6},
-};
-
-}  // namespace
+}};
 
 void show_mastery(const Unit& hero) {
     const Mastery_Control& mastery = *Mastery_Control::MC;
     const Ref<M> type = at(mastery.All_Mastery_Units, std::int64_t(hero.Type) - 1);
-    for (std::size_t i = 0; type && i < std::min(std::size(places), mastery.All_Slots_Mastery.size()); ++i) {
+    for (std::size_t i = 0; type && i < std::min(mastery_places.size(), mastery.All_Slots_Mastery.size()); ++i) {
         Slot_Mastery& slot = *mastery.All_Slots_Mastery[i];
-        const Place& place = places[i];
+        const MasteryPlace& place = mastery_places[i];
         // A place that wasn't begun has nothing, and one without a tier no bonus.
         const bool begun = (*type).*place.level != 0;
         const auto of = [&](auto member) { return begun ? (*type).*member : 0; };

@@ -27,3 +27,9 @@ public:
 
     void CheckStatMastery();
 };
+
+struct MasteryPlace {
+    int Mastery_Unit::*level, Mastery_Unit::*tier, Mastery_Unit::*bonus, Mastery_Unit::*colour;
+    float Mastery_Unit::*value;
+};
+extern const std::array<MasteryPlace, 6> mastery_places;

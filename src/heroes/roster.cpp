@@ -3,7 +3,7 @@
 #include "engine/platform.h"
 #include "heroes/evolution_info_tree.h"
 #include "heroes/hero_look.h"
-#include "heroes/hero_stat_calculator.h"
+#include "heroes/hero_records.h"
 #include "heroes/mastery_control.h"
 #include "items/skin_control.h"
 #include "passives/passive_text.h"
@@ -11,9 +11,10 @@
 
 // What all heroes of his type have.
 static void take_type(Unit& hero) {
-    hero.Class = HeroStatCalculator::Unit_Class;
-    hero.Class_int = HeroStatCalculator::Unit_Class_int;
-    std::copy_n(HeroStatCalculator::Unit_Forms.begin(), hero.Full_link.size(), hero.Full_link.begin());
+    const HeroRecord& record = hero_record(hero.Type);
+    hero.Class = record.hero_class.name;
+    hero.Class_int = record.hero_class.number;
+    hero.Full_link = record.forms;
     if (auto type = at(Game_Control::GC->AllUnits_Evol, hero.Type))
         take_passives(hero, at(type->Passive, passive_entry(hero.Grade, hero.Star)));
 }
@@ -41,8 +42,7 @@ Ref<Unit> add_to_roster(const RosterHero& record) {
     dress(card_of(hero), record.type, record.grade, record.gold, record.skin);
     take_type(hero);
 
-    constexpr int first_grade_with_skins = 6;
-    if (record.grade >= first_grade_with_skins) Skin_Control::SC->Button_Skin_Sale->show();
+    if (record.grade >= first_final_form) Skin_Control::SC->Button_Skin_Sale->show();
     const auto& masteries = Mastery_Control::MC->All_Mastery_Units;
     if (auto mastery = at(masteries, std::int64_t(record.type) - 1)) mastery->Units.push_back(&hero);
     menu.All_Player_Units.push_back(&hero);

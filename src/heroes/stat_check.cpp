@@ -95,12 +95,10 @@ double shown_percentage(const std::string& text) {
     return read_double(text.substr(0, text.size() - !text.empty())).value_or(0);
 }
 
-// The whole per cents of a text such as 95% or 95.25%. From 100% on, the text doesn't tell them.
-std::optional<int> shown_accuracy(const std::string& text) {
-    constexpr std::size_t ending[] = {0, 1, 1, 1, 0, 3, 4};
-    const std::size_t cut = at(ending, std::ssize(text));
-    if (!cut) return {};
-    return read_int(std::string_view(text).substr(0, text.size() - cut));
+// The whole per cents of a text such as 95.25%. Changes from 100% on aren't told.
+std::optional<int> shown_accuracy(std::string_view text) {
+    const std::string_view whole = text.substr(0, text.find_first_of(".%"));
+    return whole.size() < 3 ? read_int(whole) : std::nullopt;
 }
 
 void show_changes(Unit& hero, HeroPanel& panel) {

@@ -2,6 +2,8 @@
 
 #include <random>
 
+#include "state/player_state.h"
+
 void UnitBreathRandomizer::SetAnimationState(bool active) {
     breathOn = active ? 1 : 0;
     move_picture();
@@ -19,4 +21,9 @@ void UnitBreathRandomizer::PickBreathPhase() {
 void UnitBreathRandomizer::move_picture() {
     PickBreathPhase();
     node()->breath = {breathPhase, breathSpeed, breathOn};
+}
+
+void let_breathe(Ref<Node> picture, bool gold) {
+    if (auto* breath = picture->get<UnitBreathRandomizer>())
+        breath->SetAnimationState(gold && PlayerState::ShowGoldUnitAnim);
 }

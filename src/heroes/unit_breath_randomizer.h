@@ -19,3 +19,6 @@ private:
     void PickBreathPhase();
     void move_picture();
 };
+
+// A gold hero's picture breathes if it can, and if the player likes that.
+void let_breathe(Ref<Node> picture, bool gold);

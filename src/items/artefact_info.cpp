@@ -57,7 +57,7 @@ static ArtefactView view_of_bag_artefact() {
 static void show_workshop(const Item& artefact, Ref<Node> upgrade, Ref<Node> merge) {
     const Game_Control& menu = *Game_Control::GC;
     upgrade->show(!artefact.is_special_art);
-    enable(upgrade, artefact.art_upgrade < highest_upgrade, menu.Button_blue, menu.Button_gray);
+    enable(upgrade, artefact.art_upgrade < highest_upgrade);
     merge->show(artefact.is_special_art);
 }
 

@@ -9,9 +9,9 @@ class ArtefactSlot : public Component {
 public:
     static inline Ref<ArtefactSlot> SelectedArtSlot;  // its artefact is shown or being chosen
 
-    int ArtefactType = 0;    // 1 to 6
-    Ref<Item> art;           // none while empty
-    bool set_check = false;  // its artefact is counted in a set
+    SCENE_MEMBERS(int, ArtefactType)  // 1 to 6
+    Ref<Item> art;                    // none while empty
+    bool set_check = false;           // its artefact is counted in a set
 
     SCENE_NODES(icon_Empty, icon_plus_emptyArt, Icon_Artefact, Text_Upgrade, Text_RootLevel_equip, dark_text_back,
                 Artefact_class, Effect_art_class, Artefact_set_sprite, Artefact_set_back, Effect_art_set, Rarity_Effect,

@@ -42,8 +42,7 @@ ArtefactView view_of_upgraded() {
 
 void show_complete(const Game_Control& menu) {
     menu.Selected_artUpgradeCountLight->position = {0, 5000};
-    for (const auto& button : {menu.Button_Artefact_StartUpgrade, menu.Button_Artefact_Upgrade})
-        enable(button, false, menu.Button_blue, menu.Button_gray);
+    for (const auto& button : {menu.Button_Artefact_StartUpgrade, menu.Button_Artefact_Upgrade}) enable(button, false);
     menu.Text_chanceArt_upgrade->text.clear();
     menu.Text_costArt_upgrade->text.clear();
 }
@@ -60,7 +59,7 @@ void show_chance_and_price(const Game_Control& menu, int upgrade) {
     menu.Text_costArt_upgrade->text = localized("upgradeArtCost", price);
     const bool affordable = Game_Control::Gold >= price;
     menu.Text_GoldUpgradeWindow->colour = affordable ? white : menu.color_red;
-    enable(menu.Button_Artefact_StartUpgrade, affordable, menu.Button_blue, menu.Button_gray);
+    enable(menu.Button_Artefact_StartUpgrade, affordable);
 }
 
 void show_next_bonus(const Game_Control& menu, const Item& artefact) {

@@ -9,8 +9,8 @@ public:
     static inline int SelectedRare = 2;     // rarity of the artefact to be made, 2 to 6
     static inline bool ShowMythic = false;  // a mythic one was made; the reward panel dresses it once
 
-    std::vector<Ref<ArtefactSlot>> Blacksmith_Slot;  // the ten that are given away
-    std::vector<Ref<Item>> ListSelectItem;           // what may go into them
+    SCENE_MEMBERS(std::vector<Ref<ArtefactSlot>>, Blacksmith_Slot)  // the ten that are given away
+    std::vector<Ref<Item>> ListSelectItem;                          // what may go into them
 
 protected:
     void wake() override {

@@ -1,4 +1,5 @@
 // The heroes in the collection book. Each level strengthens the hero's class.
+#include "heroes/hero_records.h"
 #include "heroes/unit.h"
 #include "items/collection_sums.h"
 
@@ -22,46 +23,14 @@ constexpr Stars star_rows[] = {{&C::unit_star1, &C::unit_star_gold_1, 660, &C::c
                                {&C::unit_star5, &C::unit_star_gold_5, 1390, &C::collection_triangleUnit_NotFull_5,
                                 &C::collection_triangleUnit_Full_5, &C::Text_collected_rareUnit5}};
 
-using Percent = float Collection::*;
-constexpr int types_of_class = 11;
-
-// In the order of the hero types. Each type strengthens its class in one stat.
-struct HeroClass {
-    std::array<Percent, stat_count> percent;
-    std::array<CollectedStat, types_of_class> stat_of_type;
-};
-constexpr HeroClass classes[] = {{{&C::Animal_hp, &C::Animal_damage, &C::Animal_defense, &C::Animal_speed},
-                                  {hp, damage, hp, hp, damage, damage, speed, defense, speed, defense, defense}},
-                                 {{&C::Slayer_hp, &C::Slayer_damage, &C::Slayer_defense, &C::Slayer_speed},
-                                  {damage, damage, damage, hp, hp, defense, hp, defense, defense, speed, speed}},
-                                 {{&C::Mage_hp, &C::Mage_damage, &C::Mage_defense, &C::Mage_speed},
-                                  {hp, hp, speed, speed, damage, damage, hp, damage, defense, defense, defense}},
-                                 {{&C::Priest_hp, &C::Priest_damage, &C::Priest_defense, &C::Priest_speed},
-                                  {speed, damage, speed, damage, hp, hp, hp, defense, defense, damage, defense}},
-                                 {{&C::Defender_hp, &C::Defender_damage, &C::Defender_defense, &C::Defender_speed},
-                                  {hp, hp, hp, damage, defense, speed, damage, defense, defense, speed, damage}},
-                                 {{&C::Warrior_hp, &C::Warrior_damage, &C::Warrior_defense, &C::Warrior_speed},
-                                  {hp, hp, speed, damage, hp, damage, damage, defense, speed, defense, defense}}};
-
-Percent percent_of(int type) {
-    const HeroClass& hero_class = classes[type / types_of_class];
-    return hero_class.percent[hero_class.stat_of_type[type % types_of_class]];
-}
-
 void show_warriors(const Collection& book) {
-    struct Row {
-        float percent;
-        const char* words;
-    };
-    const Row rows[] = {{book.Warrior_hp, "BonusCollectUnit_Hp"},
-                        {book.Warrior_damage, "BonusCollectUnit_Damage"},
-                        {book.Warrior_defense, "BonusCollectUnit_Defense"},
-                        {book.Warrior_speed, "BonusCollectUnit_Speed"}};
+    constexpr const char* words[] = {"BonusCollectUnit_Hp", "BonusCollectUnit_Damage", "BonusCollectUnit_Defense",
+                                     "BonusCollectUnit_Speed"};
     for (int i = 0; i < stat_count; ++i) {
-        const auto [percent, words] = rows[i];
+        const float percent = book.*C::class_bonuses[0][i];
         at(book.icon_collect_unit_class_1, i)->image_on = percent > 0;
         at(book.text_collect_unit_class_1, i)->text =
-            percent > 0 ? localized(words, percent) : std::string(16, ' ') + "-";
+            percent > 0 ? localized(words[i], percent) : std::string(16, ' ') + "-";
     }
 }
 
@@ -70,8 +39,8 @@ void show_warriors(const Collection& book) {
 void Collection::count_heroes() {
     TotalUnitNotGoldCollected = TotalUnitGoldCollected = 0;
     for (auto& stars : star_rows) this->*stars.normal = this->*stars.gold = 0;
-    for (auto& hero_class : classes)
-        for (Percent percent : hero_class.percent) this->*percent = 0;
+    for (auto& bonuses : class_bonuses)
+        for (auto bonus : bonuses) this->*bonus = 0;
 
     constexpr int grades = 12;  // of each type stand in the book
     for (int hero = 0; hero < hero_count; ++hero) {
@@ -81,7 +50,9 @@ void Collection::count_heroes() {
         TotalUnitGoldCollected += gold;
         this->*star_rows[stars - 1].normal += normal;
         this->*star_rows[stars - 1].gold += gold;
-        this->*percent_of(hero / grades) += float(stars * normal) + 1.5f * float(stars * gold);
+        const HeroRecord& type = hero_record(hero / grades + 1);
+        this->*class_bonuses[type.hero_class.number - 1][type.collected] +=
+            float(stars * normal) + 1.5f * float(stars * gold);
     }
 
     int most = 0;

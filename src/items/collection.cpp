@@ -1,11 +1,6 @@
 #include "items/collection.h"
 
-MEMBERS(CollectionGemInfo, collected_number)
 OPERATIONS(CollectionGemInfo, OpenInfoGem)
-MEMBERS(Collection, Gems, Text_Equip_collect_inv, text_collect_unit_class_1, text_collect_unit_class_2,
-        text_collect_unit_class_3, text_collect_unit_class_4, text_collect_unit_class_5, text_collect_unit_class_6,
-        icon_collect_unit_class_1, icon_collect_unit_class_2, icon_collect_unit_class_3, icon_collect_unit_class_4,
-        icon_collect_unit_class_5, icon_collect_unit_class_6, Color_preview_inv_have, Color_preview_inv_not_have)
 
 // Shows the four depths of the gem and which of them the player has reached.
 void CollectionGemInfo::OpenInfoGem() {}

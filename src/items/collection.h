@@ -52,16 +52,25 @@ public:
     float Priest_hp = 0, Priest_damage = 0, Priest_defense = 0, Priest_speed = 0;
     float Slayer_hp = 0, Slayer_damage = 0, Slayer_defense = 0, Slayer_speed = 0;
     float Mage_hp = 0, Mage_damage = 0, Mage_defense = 0, Mage_speed = 0;
+    using C = Collection;
+    static constexpr float C::*class_bonuses[6][4] = {
+        // By class number - 1: health, damage, defence and speed.
+        {&C::Warrior_hp, &C::Warrior_damage, &C::Warrior_defense, &C::Warrior_speed},
+        {&C::Animal_hp, &C::Animal_damage, &C::Animal_defense, &C::Animal_speed},
+        {&C::Defender_hp, &C::Defender_damage, &C::Defender_defense, &C::Defender_speed},
+        {&C::Priest_hp, &C::Priest_damage, &C::Priest_defense, &C::Priest_speed},
+        {&C::Slayer_hp, &C::Slayer_damage, &C::Slayer_defense, &C::Slayer_speed},
+        {&C::Mage_hp, &C::Mage_damage, &C::Mage_defense, &C::Mage_speed}};
 
-    std::vector<Ref<Item>> Artifacts;               // the cards of the artefact page
-    std::vector<Ref<Unit>> AllUnits;                // the cards of the hero page, as in collect_array_unit
-    std::vector<Ref<CollectionGemInfo>> Gems;       // four depths each
-    std::vector<Ref<Node>> Text_Equip_collect_inv;  // of a bag item: one text for each upgrade 0 to 16
-    std::vector<Ref<Node>> text_collect_unit_class_1, text_collect_unit_class_2, text_collect_unit_class_3,
-        text_collect_unit_class_4, text_collect_unit_class_5, text_collect_unit_class_6;
-    std::vector<Ref<Node>> icon_collect_unit_class_1, icon_collect_unit_class_2, icon_collect_unit_class_3,
-        icon_collect_unit_class_4, icon_collect_unit_class_5, icon_collect_unit_class_6;
-    Colour Color_preview_inv_have, Color_preview_inv_not_have;  // of those texts
+    std::vector<Ref<Item>> Artifacts;                         // the cards of the artefact page
+    std::vector<Ref<Unit>> AllUnits;                          // the cards of the hero page, as in collect_array_unit
+    SCENE_MEMBERS(std::vector<Ref<CollectionGemInfo>>, Gems)  // four depths each
+    SCENE_MEMBERS(Nodes, text_collect_unit_class_1, text_collect_unit_class_2, text_collect_unit_class_3,
+                  text_collect_unit_class_4, text_collect_unit_class_5, text_collect_unit_class_6)
+    SCENE_MEMBERS(Nodes, icon_collect_unit_class_1, icon_collect_unit_class_2, icon_collect_unit_class_3,
+                  icon_collect_unit_class_4, icon_collect_unit_class_5, icon_collect_unit_class_6)
+    SCENE_MEMBERS(Nodes, Text_Equip_collect_inv)  // of a bag item: one text for each upgrade 0 to 16
+    SCENE_MEMBERS(Colour, Color_preview_inv_have, Color_preview_inv_not_have)  // of those texts
 
     SCENE_NODES(
         // The three pages.

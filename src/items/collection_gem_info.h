@@ -5,8 +5,8 @@
 
 class CollectionGemInfo : public Component {
 public:
-    int level = 0;             // depths collected, 0 to 4
-    int collected_number = 0;  // the first of its depths
+    int level = 0;                        // depths collected, 0 to 4
+    SCENE_MEMBERS(int, collected_number)  // the first of its depths
 
     // Black_Gem covers what is missing; a line marks one, two or three depths.
     SCENE_NODES(Gem_sprite, Black_Gem, Light_gem, Block_gem_line_1, Block_gem_line_2, Block_gem_line_3,

@@ -1,4 +1,5 @@
 // What scene files may put on a node.
+#include "battle/reward_stars.h"
 #include "items/artefact_slot.h"
 #include "items/blacksmith.h"
 #include "items/collection.h"
@@ -14,3 +15,4 @@
 
 COMPONENTS(ArtefactSlot, Blacksmith, Collection, CollectionGemInfo, Inventory, Item, Leader, Merge, Skin_Control,
            Summon_Leader, Summon_Unit, Unit_Summon_Link)
+OPERATIONS(Unit_Summon_Link, ShowSummonUnitsButtons)

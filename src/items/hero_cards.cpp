@@ -1,12 +1,11 @@
 // Heroes that were given to the player and wait in the bag for a place in the roster.
-#include "engine/numbers.h"
-#include "engine/text.h"
 #include "heroes/hero_look.h"
 #include "items/bag_cards.h"
 #include "items/inventory.h"
 #include "items/summon_unit.h"
 #include "load/load_data.h"
 #include "load/send_data.h"
+#include "load/take_fields.h"
 #include "net/server_urls.h"
 #include "state/game_control.h"
 
@@ -23,8 +22,8 @@ struct StoredHero {
 std::vector<StoredHero> read_stored_heroes(const std::string& answer) {
     std::vector<StoredHero> heroes;
     for (const Fields& record : records(split(answer, mark::dash), 4)) {
-        auto type = read_int(record[0]), grade = read_int(record[1]);
-        if (type && grade) heroes.push_back({*type, *grade, std::string(record[2]), record[3] == "1"});
+        StoredHero hero{.id = std::string(record[2])};
+        if (take_fields(record, {{0, hero.type}, {1, hero.grade}, {3, hero.gold}})) heroes.push_back(hero);
     }
     return heroes;
 }
@@ -32,7 +31,7 @@ std::vector<StoredHero> read_stored_heroes(const std::string& answer) {
 // On his card in the bag, and where the reward panel shows him.
 void show_hero(Item& view, const StoredHero& hero) {
     dress(card_of(view), hero.type, hero.grade, hero.gold);
-    view.NameUnit = form_name(hero.grade);
+    view.NameUnit = form_name(hero.type, hero.grade);
     view.is_goldUnit = hero.gold;
     view.hero_star = grade_band(hero.grade);
 }

@@ -4,7 +4,6 @@
 #include "net/error_list.h"
 #include "ui/control_panel.h"
 
-MEMBERS(Leader, skill_have)
 OPERATIONS(Leader, OpenPanelUnit, ClearLeaderInBattlePreview)
 
 // Shows the leader's panel, or puts the leader into the formation that is being set up.

@@ -12,8 +12,8 @@ public:
     std::string Class;  // "Warrior", "Animal", "Defender", "Priest", "Slayer", "Mage"
     int Class_int = 0;  // 1 to 6 in the same order
     bool is_Gold = false;
-    bool skill_have = false;  // the leader has a passive
-    int Campaign_elite = 0;   // the elite wave (1 to 3) that the leader was last chosen for
+    SCENE_MEMBERS(bool, skill_have)  // the leader has a passive
+    int Campaign_elite = 0;          // the elite wave (1 to 3) that the leader was last chosen for
 
     // The check mark, and what covers a leader that can't be chosen; CV fades the whole card.
     SCENE_NODES(Galka, Block_leader, CV, Avatar_leader, GradeEllipse, BackEllipse, RamkaEllipse, Class_icon, GoldRamka)

@@ -9,7 +9,7 @@ void Skin_Control::show_offer(int place) const {
     const int type = Sale_type[place], grade = Sale_grade[place], look = Sale_Number[place] + 1;
     dress({.picture = at(Sale_Skin_Image, place), .pictures = ""}, type, grade, false, look);
     dress({.picture = at(icon_sale_skin, place), .pictures = "a_"}, type, grade, false, look);
-    const std::string name = localized("name_" + form_name(grade));
+    const std::string name = localized("name_" + form_name(type, grade));
     at(Text_Skin_Sale_Name, place)->text = name;
     at(Text_info_skin_sale, place)->text =
         localized("skin_bonus_stats_1", name, 5) + "\n" + localized("skin_bonus_stats_2", 2);

@@ -4,8 +4,6 @@
 #include "shop/quest.h"
 #include "state/game_control.h"
 
-MEMBERS(Summon_Unit, RewardCycleSummon)
-
 static int summons_of_cycle() {
     constexpr int silver_chests = 3, gold_chests = 4;  // the achievements that count them; bronze ones don't matter
     int count = -100 * Summon_Unit::cycle_reward_count;

@@ -32,8 +32,7 @@ void Summon_Unit::GetDataValue(const std::string& dataLoad, bool, int) {
     constexpr int heroes_summoned = 1;
     auto& menu = *Game_Control::GC;
     for (const RosterHero& record : read_summoned(dataLoad)) {
-        const Ref<Unit> hero = add_to_roster(record);
-        HeroStatCalculator::Calculate_Max_Stats(hero->Star, false, false, 0, true, hero->Level);
+        HeroStatCalculator::calculate_own(add_to_roster(record));
         menu.QuestCheckAchievement(heroes_summoned, 1);
     }
     Mastery_Control::MC->CheckStatMastery();

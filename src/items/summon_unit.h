@@ -19,7 +19,7 @@ public:
     static inline int TotalSummon = 0;         // heroes summoned so far
     static inline int cycle_reward_count = 0;  // hundreds of summons whose rewards are all taken
 
-    std::vector<Ref<RewardStars>> RewardCycleSummon;  // the five rewards of a hundred
+    SCENE_MEMBERS(std::vector<Ref<RewardStars>>, RewardCycleSummon)  // the five rewards of a hundred
     // Not 0: taken.
     int get_reward_1 = 0, get_reward_2 = 0, get_reward_3 = 0, get_reward_4 = 0, get_reward_5 = 0;
 

@@ -5,8 +5,7 @@
 
 class Unit_Summon_Link : public Component {
 public:
-    Ref<Summon_Unit> SU;
-
+    SCENE_MEMBERS(Ref<Summon_Unit>, SU)
     SCENE_NODES(Image_sprite, Icon_class, Icon_stars, BackEllipse, GradeEllipse, RamkaEllipse, Particle_smoke,
                 anim_visual, Gold_ramka, Gold_Card_Light, BackLightGreen, BackLightBlue)
 

@@ -2,7 +2,6 @@
 
 #include "engine/numbers.h"
 #include "heroes/unit.h"
-#include "items/artefact_slot.h"
 #include "items/collection.h"
 #include "items/merge.h"
 #include "load/load_data.h"
@@ -42,9 +41,14 @@ constexpr float Unit::*special_stats[6][6] = {
 
 bool has_place(const Item& artefact) { return artefact.art_type >= 1 && artefact.art_type <= 6; }
 
+// An artefact of his own class gives a hero more.
+float value_for(const Unit& hero, const Item& artefact) {
+    const bool matches = artefact.art_class_bonus == hero.Class_int;
+    return matches ? two_decimals(artefact.current_art_value * 1.3f) : artefact.current_art_value;
+}
+
 void add_stats(Unit& wearer, const Item& artefact) {
-    const float factor = artefact.art_class_bonus == wearer.Class_int ? 1.3f : 1;
-    const float value = two_decimals(factor * artefact.current_art_value);
+    const float value = two_decimals(value_for(wearer, artefact));
     for (auto stat : main_stats[artefact.art_type - 1]) wearer.*stat += value;
     for (int i = 0; i < 5; ++i) {
         const int type = artefact.*type_upgrade[i];
@@ -99,11 +103,7 @@ const Equipment normal_equipment = {
     .bag = &Inventory::All_Inventory_Art,
     .in_use = &Inventory::All_Inventory_ArtEquip,
     .slots = &Inventory::UnitArtifacts,
-    .value =
-        [](auto& artefact, auto& hero) {
-            const bool matches = artefact.art_class_bonus == hero.Class_int;
-            return matches ? two_decimals(artefact.current_art_value * 1.3f) : artefact.current_art_value;
-        },
+    .value = value_for,
     .equip = "m_equipArtifact",
     .equip_best = "m_equipBestArtifact",
     .unequip = "m_unequipArtifact",
@@ -117,7 +117,7 @@ const Equipment special_equipment = {
     .bag = &Inventory::All_Inventory_SpecialArt,
     .in_use = &Inventory::All_Inventory_SpecialArtEquip,
     .slots = &Inventory::UnitArtifactsSpecial,
-    .value = [](auto& artefact, auto&) { return float(artefact.art_rarity); },
+    .value = [](auto&, auto& artefact) { return float(artefact.art_rarity); },
     .equip = "m_equipArtifactSpecial",
     .equip_best = "m_equipBestSpecial",
     .unequip = "m_unequipArtifactSpecial",
@@ -172,14 +172,10 @@ void count_artefact_stats(Unit& wearer) {
 void LoadData::UnitGetArtefact() {
     auto& menu = *Game_Control::GC;
     const bool any = dress_heroes(normal_equipment);
-    // The set bonus is counted from the hero panel's slots.
-    auto& slots = Inventory::Inv->UnitArtifacts;
     for (auto& hero : menu.All_Player_Units) {
-        for (std::size_t i = 0; i < slots.size(); ++i) slots[i]->art = at(hero->Artefacts, std::int64_t(i));
         menu.CheckArtSet(hero);
         hero->power = menu.PowerUnitCalculation(hero);
     }
-    for (auto& slot : slots) slot->art = {};
     if (Collection::CO) Collection::CO->CheckReadyToCollectArt();
     if (any) menu.CheckBestArtefact(false);
 }

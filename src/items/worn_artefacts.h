@@ -10,7 +10,7 @@ struct Equipment {
     Artefacts Unit::*worn, Unit::*better;  // better ones lie in the bag
     std::vector<Ref<Item>> Inventory::*bag, Inventory::*in_use;
     std::vector<Ref<ArtefactSlot>> Inventory::*slots;        // on the hero panel
-    float (*value)(const Item& artefact, const Unit& hero);  // by which the best is found
+    float (*value)(const Unit& hero, const Item& artefact);  // by which the best is found
     const char *equip, *equip_best, *unequip, *unequip_all;  // requests
     std::string best_field;                                  // names an artefact of equip_best, with its place
 };

@@ -1,8 +1,8 @@
 // The panel where the player chooses an avatar or a frame. Its avatars come when it first opens.
 #include "engine/numbers.h"
 #include "engine/text.h"
+#include "heroes/form_skins.h"
 #include "heroes/hero_look.h"
-#include "load/form_skins.h"
 #include "load/load_data.h"
 #include "net/server_urls.h"
 #include "social/select_avatar.h"

@@ -30,9 +30,7 @@ void unlock_frames(int levels_won) {
     constexpr std::pair<int, int> frames[] = {{269, 1}, {537, 2}, {805, 3}, {1072, 10}};
     for (auto& [needed, place] : frames) {
         const auto frame = at(Game_Control::GC->All_AvatarFrame_list, place);
-        if (levels_won < needed || !frame) continue;
-        frame->Block_image->hide();
-        frame->Avatar_image->material.clear();
+        if (levels_won >= needed && frame) frame->lock(false);
     }
 }
 

@@ -2,7 +2,7 @@
 #include "engine/text.h"
 #include "heroes/formations.h"
 #include "heroes/hero_look.h"
-#include "heroes/hero_stat_calculator.h"
+#include "heroes/hero_records.h"
 #include "items/leader.h"
 #include "load/load_data.h"
 #include "load/take_fields.h"
@@ -80,7 +80,7 @@ void LoadData::AddLeaderToPlayer(int type, int grade, bool gold) {
     leader.is_Gold = gold;
     if (type == type_with_skill) leader.skill_have = true;
     dress(card_of(leader), type, grade, gold);
-    leader.Class = HeroStatCalculator::Unit_Class;
-    leader.Class_int = HeroStatCalculator::Unit_Class_int;
+    leader.Class = hero_record(type).hero_class.name;
+    leader.Class_int = hero_record(type).hero_class.number;
     menu.All_Player_Leader.push_back(&leader);
 }

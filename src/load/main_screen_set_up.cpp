@@ -56,13 +56,6 @@ void link_leaders() {
             }
 }
 
-void calculate_heroes() {
-    for (auto& hero : Game_Control::GC->All_Player_Units) {
-        Unit::SelectedUnit = hero;
-        HeroStatCalculator::Calculate_Max_Stats(hero->Star, false, false, 0, true, hero->Level);
-    }
-}
-
 }  // namespace
 
 void LoadData::set_up_main_screen() {
@@ -73,7 +66,7 @@ void LoadData::set_up_main_screen() {
     game.CheckConnectLeaderHeroFormationLoad();
     show_bundle_pictures();
     link_leaders();
-    calculate_heroes();
+    for (auto& hero : game.All_Player_Units) HeroStatCalculator::calculate_own(hero);
     Mastery_Control::MC->CheckStatMastery();
     all_load = true;
     UnitGetArtefact();

@@ -8,23 +8,9 @@
 
 namespace {
 
-// Colour, tier, bonus and level of each place.
-constexpr int Mastery_Unit::*places[][4] = {{&Mastery_Unit::color_mastery_1, &Mastery_Unit::tier_1,
-                                             &Mastery_Unit::bonus_mastery_1, &Mastery_Unit::mastery_level_1},
-                                            {&Mastery_Unit::color_mastery_2, &Mastery_Unit::tier_2,
-                                             &Mastery_Unit::bonus_mastery_2, &Mastery_Unit::mastery_level_2},
-                                            {&Mastery_Unit::color_mastery_3, &Mastery_Unit::tier_3,
-                                             &Mastery_Unit::bonus_mastery_3, &Mastery_Unit::mastery_level_3},
-                                            {&Mastery_Unit::color_mastery_4, &Mastery_Unit::tier_4,
-                                             &Mastery_Unit::bonus_mastery_4, &Mastery_Unit::mastery_level_4},
-                                            {&Mastery_Unit::color_mastery_5, &Mastery_Unit::tier_5,
-                                             &Mastery_Unit::bonus_mastery_5, &Mastery_Unit::mastery_level_5},
-                                            {&Mastery_Unit::color_mastery_6, &Mastery_Unit::tier_6,
-                                             &Mastery_Unit::bonus_mastery_6, &Mastery_Unit::mastery_level_6}};
-
 struct Record {
     int type = 0, sun = 0, best_sun = 0;
-    std::array<int, 4 * std::size(places)> rolled{};  // in the same order
+    std::array<int, 4 * 6> rolled{};  // colour, tier, bonus and level of each place
 };
 
 // None when a number can't be read.
@@ -45,10 +31,12 @@ void take_mastery(const Record& record) {
     if (!mastery) return;
     mastery->Sun_Level_Current = record.sun;
     mastery->Sun_Level_Max = record.best_sun;
-    for (std::size_t i = 0; i < std::size(places); ++i) {
+    for (std::size_t i = 0; i < mastery_places.size(); ++i) {
+        const MasteryPlace& place = mastery_places[i];
         const int* rolled = &record.rolled[4 * i];
-        for (int k = 0; k < 4; ++k) (*mastery).*places[i][k] = rolled[k];
-        const int colour = rolled[0], tier = rolled[1], bonus = rolled[2];
+        const int colour = rolled[0], tier = rolled[1], bonus = rolled[2], level = rolled[3];
+        (*mastery).*place.colour = colour, (*mastery).*place.tier = tier;
+        (*mastery).*place.bonus = bonus, (*mastery).*place.level = level;
         if (tier != 0) control.MasteryBonusLoad(mastery, int(i) + 1, bonus, tier, true, colour, false);
     }
 }

@@ -58,7 +58,7 @@ void show_hero(Item& card, std::string_view hero) {
     card.Id = "Unit";
     card.hero_star = grade_band(*grade);
     dress(card_of(card), *type, *grade, at(fields, 2) == "1");
-    card.NameUnit = form_name(*grade);
+    card.NameUnit = form_name(*type, *grade);
 }
 
 // Any hero of that many stars.

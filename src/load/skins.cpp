@@ -1,6 +1,6 @@
 // The skins that the player owns or works toward, and those on sale today.
+#include "heroes/form_skins.h"
 #include "items/skin_control.h"
-#include "load/form_skins.h"
 #include "load/load_data.h"
 #include "load/take_fields.h"
 #include "net/server_urls.h"

@@ -27,7 +27,6 @@ namespace {
 
 Game_Control& menu() { return *Game_Control::GC; }
 
-void make_claimable(Ref<Node> button) { enable(button, true, menu().Button_blue, menu().Button_gray); }
 void show(std::initializer_list<Ref<Node>> nodes) {
     for (Ref<Node> node : nodes) node->show();
 }
@@ -70,12 +69,12 @@ void renew_advertisements_and_store() {
 void renew_arena_rewards(const NewDay& day) {
     Game_Control::ArenaTry = 0;
     if (Game_Control::Rank_Arena > 0) {
-        make_claimable(menu().Button_GetRewardRank);
+        enable(menu().Button_GetRewardRank, true);
         show({menu().Red_Point_Arena, menu().Red_Point_Arena_rank, menu().Red_Point_Arena_rank_reward});
     }
     if (Arena_reward::PositionTop == 0) return;
     Arena_reward::AR->Text_RewardCrystalArena->text = day.arena_reward;
-    make_claimable(Arena_reward::AR->Button_GetRewardArena);
+    enable(Arena_reward::AR->Button_GetRewardArena, true);
     show({menu().Red_Point_Arena, menu().Red_Point_ArenaButtonReward, menu().Red_Point_Arena_Reward});
     SendData::SD->M_RefreshEnemy();
 }
@@ -86,8 +85,7 @@ void pass_on_champions_frame(const std::string& owner) {
     auto frame = at(menu().All_AvatarFrame_list, place);
     if (!frame) return;
     const bool mine = owner == std::to_string(Game_Control::Player_ID);
-    frame->Block_image->show(!mine);
-    frame->Avatar_image->material = mine ? "" : menu().Grayscale;
+    frame->lock(!mine);
     if (mine || Game_Control::Selected_Frame != "2") return;
     Game_Control::Selected_Frame = "1";
     for (Ref<Node> shown :
@@ -149,12 +147,12 @@ Task<> leave_store() {
 void renew_daily_gifts() {
     auto& gifts = *EveryDay::ED;
     show({menu().Red_Point_EveryDay, menu().Red_Point_EveryDayButton});
-    make_claimable(gifts.Button_Get);
+    enable(gifts.Button_Get, true);
     gifts._alreadyGet = menu().showTimerEveryDayReward = false;
     menu().Text_button_GetEveryDay->text = localized("Receive");
     if (gifts.Player_Day7Gift > 7) return;
     show({gifts.Red_Point_7Day, gifts.Red_Point_7DayGetGift});
-    make_claimable(gifts.Button_Get7Day);
+    enable(gifts.Button_Get7Day, true);
     gifts._alreadyGet7Day = menu().showTimer7DayReward = false;
     gifts.Text_button_Get7DayReward->text = localized("Receive");
 }
@@ -172,7 +170,7 @@ void renew_free_summon() {
         if (label) label->show_key("Free");
     }
     menu().RedPoint_FreeSummon->show();
-    make_claimable(menu().Button_Summon_silver_x1);
+    enable(menu().Button_Summon_silver_x1, true);
     if (Tutorial::TUT->icon_summon->shown()) menu().Red_Point_SummonRoot->show();
 }
 
@@ -180,12 +178,9 @@ void renew_quests(const std::vector<Ref<Quest>>& quests) {
     for (auto& quest : quests) {
         if (!quest) continue;
         quest->node()->show();
-        quest->CurrentValue = 0;
-        quest->Text_slider->text = "0/" + std::to_string(quest->NeedValue);
-        quest->Slider_questProgress->slider->set(0);
+        quest->show_progress(0);
         quest->_already_getreward = false;
-        if (quest->Button_RewardQuest->takes_touches)
-            enable(quest->Button_RewardQuest, false, menu().Button_blue, menu().Button_gray);
+        if (quest->Button_RewardQuest->takes_touches) enable(quest->Button_RewardQuest, false);
     }
 }
 
@@ -202,7 +197,7 @@ void renew_vip_points() {
     auto& shop = *IAP_Control::IAPC;
     menu().showTimerVipFreePoints = shop.already_freeVipToday = false;
     shop.Button_GetFreeVipPoints->button_on = true;
-    make_claimable(shop.Button_GetFreeVipPoints);
+    enable(shop.Button_GetFreeVipPoints, true);
     show({shop.Red_Point_VIP_Daily, shop.Red_Point_FreeVipRoot});
     shop.Red_Point_FreeVipRoot2->show(shop.Button_GetFreeVipPoints->shown());
     shop.Text_GetFreeVipPoints->text = localized("DailyBonus");
@@ -214,7 +209,7 @@ void renew_guild_skill() {
     auto& shop = *IAP_Control::IAPC;
     guild._VipTreeUpgrade = false;
     menu().Text_GetFreeTreeSkill->text = localized("FreeUpgrade");
-    make_claimable(shop.Button_GetFreeTreeSkill);
+    enable(shop.Button_GetFreeTreeSkill, true);
     shop.Red_Point_VIP_FreeTree->show();
     if (guild.Panel_Guild_Tree->shown() && shop.CurrentVipLevel >= vip_of_free_skill)
         menu().showTimerNewDay = menu().showTimerGuildFreeTree = false;
@@ -249,8 +244,8 @@ void renew_labyrinth(const NewDay& day) {
     menu().showTimerLabChanges = labyrinth._lab_changes_map = false;
     labyrinth.CheckRewardForReput();
     change_labyrinth_zones(day);
-    make_claimable(labyrinth.Button_BlessZone);
-    make_claimable(labyrinth.Button_CurseZone);
+    enable(labyrinth.Button_BlessZone, true);
+    enable(labyrinth.Button_CurseZone, true);
     labyrinth.Text_bless_zone_button->text = localized("Blessing_lab");
     labyrinth.Text_curse_zone_button->text = localized("Weakening_lab");
     labyrinth.Try_Enter = 3;
@@ -280,7 +275,7 @@ void renew_boss() {
     boss._get_reward = false;
     boss.try_number = 3;
     boss.try_purchase = 0;
-    make_claimable(boss.Button_Select_Hero_BossGlobal);
+    enable(boss.Button_Select_Hero_BossGlobal, true);
     boss.Text_try_enter_bossGlobal->text = localized("Try_boss", boss.try_number);
     boss.Button_PurchaseBossRoot->takes_touches = false;
     boss.Image_PurchaseBossRoot->picture = DungeonControl::DC->Plus_Button_black;
@@ -303,7 +298,7 @@ void renew_forever_keys() {
         if (shop.*key.owned != 1) continue;
         shop.*key.taken = 0;
         (shop.*key.button)->button_on = true;
-        make_claimable(shop.*key.button);
+        enable(shop.*key.button, true);
         show({shop.Red_Point_previelegue, shop.Red_Point_forever_root, shop.*key.red_point});
     }
 }

@@ -7,7 +7,6 @@
 #include "modes/tile_map_grid.h"
 #include "state/game_control.h"
 
-MEMBERS(Skill_Info, skill_number)
 OPERATIONS(Skill_Info, Select, SelectEvolutionInfo, SelectEnemyPreviewInfo, SelectEnemyPreviewInfoLab,
            SelectCollectionPreviewInfo)
 

@@ -5,8 +5,7 @@
 
 class Skill_Info : public Component {
 public:
-    int skill_number = 0;  // which of the hero's passives
-
+    SCENE_MEMBERS(int, skill_number)  // which of the hero's passives
     SCENE_NODES(selectedImage)
     SCENE_NODES(Text_passive_name, Text_passive_info)  // filled by a tap on the hero panel
 

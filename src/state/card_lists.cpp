@@ -1,6 +1,7 @@
 // The lists of heroes and of leaders: which cards are shown, and in which order.
 #include "state/card_lists.h"
 
+#include "heroes/class_bars.h"
 #include "heroes/formations.h"
 #include "items/leader.h"
 #include "state/game_control.h"
@@ -12,8 +13,6 @@ OPERATIONS(Game_Control, SortUnitsInArmy, SortLeadersInArmy, SortHeroesGold)
 
 namespace {
 
-using Blocks = std::map<std::string, Ref<Node>>;  // by class; a shown one bars its class from the trial
-
 void mark_filter(const Nodes& tabs, Ref<Node> marker, const std::string& filter) {
     const std::string word = filter == "AllFromFusion" ? "All" : filter;
     auto tab = std::ranges::find_if(tabs, [&](auto& tab) { return tab->name.find(word) != std::string::npos; });
@@ -21,16 +20,10 @@ void mark_filter(const Nodes& tabs, Ref<Node> marker, const std::string& filter)
 }
 
 template <class Card>
-void show_cards(const std::vector<Ref<Card>>& cards, const std::string& filter, const Blocks& blocks) {
+void show_cards(const std::vector<Ref<Card>>& cards, const std::string& filter) {
     const bool all = filter.starts_with("All"), trial = Game_Control::selected_position_setup_army == "Trial";
-    for (auto& card : cards) {
-        if (!card) continue;
-        if (!all || !trial) {
-            card->node()->show(all || card->Class == filter);
-        } else if (auto block = blocks.find(card->Class); block != blocks.end()) {
-            card->node()->show(!block->second->shown());
-        }
-    }
+    for (auto& card : cards)
+        if (card) card->node()->show(all ? !trial || !is_barred(card->Class) : card->Class == filter);
 }
 
 // The filter as it is remembered: who asked only matters to the trial.
@@ -70,13 +63,7 @@ void Game_Control::SortUnitsInArmy(const std::string& sortClass) {
     if (All_Player_Units.empty() && sortClass != "AllFromBackBattle") return;
     if (sortClass != "All" || _gold_sort) stopCorountineSmoothUnits = true;
 
-    show_cards(All_Player_Units, sortClass,
-               {{"Warrior", Block_Warrior_sort},
-                {"Animal", Block_Animal_sort},
-                {"Defender", Block_Defender_sort},
-                {"Priest", Block_Priest_sort},
-                {"Slayer", Block_Slayer_sort},
-                {"Mage", Block_Mage_sort}});
+    show_cards(All_Player_Units, sortClass);
     if (_gold_sort)
         for (auto& hero : All_Player_Units)
             if (hero && !hero->isGold) hero->node()->hide();
@@ -106,13 +93,7 @@ void Game_Control::SortLeadersInArmy(const std::string& sortClass) {
     if (again && sortClass != "AllFromBackBattle") return;
     if (sortClass != "All") stopCorountineSmoothLeaders = true;
 
-    show_cards(All_Player_Leader, sortClass,
-               {{"Warrior", Block_Warrior_sort_leader},
-                {"Animal", Block_Animal_sort_leader},
-                {"Defender", Block_Defender_sort_leader},
-                {"Priest", Block_Priest_sort_leader},
-                {"Slayer", Block_Slayer_sort_leader},
-                {"Mage", Block_Mage_sort_leader}});
+    show_cards(All_Player_Leader, sortClass);
 
     sort_cards(All_Player_Leader, [](const Leader& leader) {
         return std::tuple(leader.Stars, leader.is_Gold, leader.Type, leader.Grade);

@@ -23,9 +23,9 @@ struct HeroPanelStats : testing::Test {
 
     void wear(std::vector<int> sets) {
         for (std::size_t i = 0; i < sets.size(); ++i) {
-            auto& slot = Inventory::Inv->UnitArtifacts[i];
-            slot->art = sets[i] ? stage.add<Item>() : nullptr;
-            if (sets[i]) slot->art->art_set = sets[i];
+            Item* artefact = sets[i] ? stage.add<Item>() : nullptr;
+            if (artefact) artefact->art_set = sets[i];
+            hero.Artefacts[i] = Inventory::Inv->UnitArtifacts[i]->art = artefact;
         }
     }
 };

@@ -6,6 +6,7 @@
 #pragma once
 
 #include "heroes/evolution_links.h"
+#include "heroes/hero_records.h"
 #include "heroes/hero_stat_calculator.h"
 #include "items/artefact_slot.h"
 #include "items/collection.h"
@@ -45,11 +46,10 @@ struct PanelStage : Loading {
         hero.Class_int = 1;
         hero.HP_Basic = 1000, hero.Damage_Basic = 100, hero.Defense_Basic = 50, hero.Speed_Basic = 100;
         hero.ArtSet_Bonus = 1;
-        HeroStatCalculator::Unit_Control(wanted.type);
-        std::copy_n(HeroStatCalculator::Unit_Forms.begin(), hero.Full_link.size(), hero.Full_link.begin());
+        hero.Full_link = hero_record(wanted.type).forms;
         hero.Block_double->hide();
         Unit::SelectedUnit = &hero;
-        HeroStatCalculator::Calculate_Max_Stats(hero.Star, false, false, 0, true, hero.Level);
+        HeroStatCalculator::calculate_own(&hero);
         menu.All_Player_Units.push_back(&hero);
         menu.List_Units_ForFastSwitch.push_back(&hero);
         return hero;

@@ -10,8 +10,7 @@ class EvolutionLinks;
 class SelectTypeUnit;
 class Unit;
 
-constexpr int first_creature = 100;  // types below are heroes and leaders
-constexpr int final_form = 4;        // its stars; a red one has more
+constexpr int final_form = 4;  // its stars; a red one has more
 
 class Control_Heroes : public Component {
 public:

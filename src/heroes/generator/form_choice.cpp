@@ -1,12 +1,10 @@
 // The middle of both pickers: the evolution tree of a hero, or the cards of a creature, one for each number of stars.
 #include "engine/scene_files.h"
-#include "heroes/evolution_forms.h"
 #include "heroes/evolution_info_tree.h"
 #include "heroes/evolution_links.h"
 #include "heroes/generator/control_heroes.h"
-#include "heroes/generator/select_type_unit.h"
 #include "heroes/generator/slot_look.h"
-#include "heroes/hero_stat_calculator.h"
+#include "heroes/hero_records.h"
 #include "heroes/unit.h"
 #include "net/bundle_holder.h"
 
@@ -40,7 +38,7 @@ void Control_Heroes::SelectTypeLeader(int typeUnit) {
 }
 
 void Control_Heroes::forget_choice() {
-    enable(Button_SelectUnit, false);
+    let_press(Button_SelectUnit, false);
     PreviewSlotUnit->node()->hide();
 }
 
@@ -59,14 +57,13 @@ void Control_Heroes::LoadEvolutionTree() {
 void Control_Heroes::show_tree() {
     const EvolutionInfoTree& tree = *AllUnits_Evol[selectedTypeUnit];
     clear_marks(tree);
-    HeroStatCalculator::Unit_Control(selectedTypeUnit);
+    const auto& names = hero_record(selectedTypeUnit).forms;
     for (std::size_t form = 0; form < tree.Need_Evol_Unit.size(); ++form) {
         const Ref<Node> place = tree.Need_Evol_Unit[form];
         if (!place) continue;
         place->show();
         place->position = tree.Evol_icon_position[form];
-        place->get<EvolutionLinks>()->Full_Image_Unit_Evolution->picture =
-            bundle_picture("b_" + HeroStatCalculator::Unit_Forms[form]);
+        place->get<EvolutionLinks>()->Full_Image_Unit_Evolution->picture = bundle_picture("b_" + names[form]);
     }
 }
 
@@ -74,7 +71,7 @@ void Control_Heroes::show_creature() {
     for (std::size_t i = 0; i < AllNeutralPreview.size(); ++i) {
         Unit& card = *AllNeutralPreview[i];
         card.Type = selectedTypeUnit;
-        card.Class_int = class_of_type(selectedTypeUnit);
+        card.Class_int = hero_record(selectedTypeUnit).hero_class.number;
         card.Star = int(i) + 1;
         show_unit(card);
         card.Text_Level->text = std::to_string(card.Star) + " ★";
@@ -122,7 +119,7 @@ void Control_Heroes::SelectEvolutionUnit(Ref<EvolutionLinks> unit) {
     preview.Type = selectedTypeUnit;
     preview.Grade = unit->Grade;
     preview.Star = unit->Star < final_form ? unit->Star : final_stars();
-    preview.Class_int = class_of_type(selectedTypeUnit);
+    preview.Class_int = hero_record(selectedTypeUnit).hero_class.number;
     take_choice();
 }
 
@@ -140,6 +137,6 @@ void Control_Heroes::SelectNeutralUnit(Ref<Unit> target) {
 
 void Control_Heroes::take_choice() {
     PreviewSlotUnit->node()->show();
-    enable(Button_SelectUnit, true);
+    let_press(Button_SelectUnit, true);
     ChangeLevel();
 }

@@ -5,8 +5,8 @@
 #include "battle/unit_battle.h"
 #include "engine/numbers.h"
 #include "engine/text.h"
-#include "heroes/evolution_info_tree.h"
 #include "heroes/generator/control_heroes.h"
+#include "heroes/hero_records.h"
 #include "heroes/hero_stat_calculator.h"
 #include "heroes/unit.h"
 
@@ -28,19 +28,13 @@ std::string empty_fields(int count) {
     return text;
 }
 
-const EvolutionInfoTree& type_of(const Unit& slot) { return *Control_Heroes::CH->AllUnits_Evol[slot.Type]; }
-
 void compute_stats(Unit& slot) {
-    const EvolutionInfoTree& type = type_of(slot);
-    slot.HP_Basic = type.basic_hp, slot.Damage_Basic = type.basic_damage;
-    slot.Defense_Basic = type.basic_defense, slot.Speed_Basic = type.basic_speed;
-    slot.Accuracy = type.basic_accuracy;
+    const HeroRecord& type = hero_record(slot.Type);
+    slot.HP_Basic = type.health, slot.Damage_Basic = type.damage;
+    slot.Defense_Basic = type.defence, slot.Speed_Basic = type.speed;
+    slot.Accuracy = type.accuracy;
     Unit::SelectedUnit = &slot;
     HeroStatCalculator::Calculate_Max_Stats(slot.Star, false, false, 0, false, slot.Level);
-}
-
-std::string passives(const Unit& slot) {
-    return at(type_of(slot).Passive, slot.Type < first_creature ? passive_entry(slot.Grade, slot.Star) : 0);
 }
 
 std::string left_record(Unit& slot) {
@@ -50,7 +44,7 @@ std::string left_record(Unit& slot) {
            fields(slot.HP, slot.Damage, slot.Defense, slot.Speed, slot.Accuracy) +
            fields(slot.pas_evasion, slot.pas_crit_chance, slot.pas_crit_damage, slot.pas_damageReduction,
                   slot.pas_ignorDefense) +
-           fields(passives(slot)) + empty_fields(12);
+           fields(passives_of(slot.Type, slot.Grade, slot.Star)) + empty_fields(12);
 }
 
 // The battle reads the extra stats of this side from the slots themselves.
@@ -58,7 +52,8 @@ std::string right_record(Unit& slot) {
     if (slot.Type == 0) return empty_fields(11);
     compute_stats(slot);
     return fields(slot.Type, slot.Grade, slot.Level, slot.Star, slot.Class) +
-           fields(slot.HP, slot.Damage, slot.Defense, slot.Speed, slot.Accuracy, passives(slot));
+           fields(slot.HP, slot.Damage, slot.Defense, slot.Speed, slot.Accuracy,
+                  passives_of(slot.Type, slot.Grade, slot.Star));
 }
 
 std::string leader_record(const Battle_Leader& leader) { return fields(leader.Type, leader.Grade, 0); }

@@ -3,13 +3,13 @@
 #include "battle/battle_leader.h"
 #include "battle/load_data_battle.h"
 #include "engine/platform.h"
-#include "heroes/evolution_forms.h"
 #include "heroes/evolution_info_tree.h"
 #include "heroes/evolution_links.h"
 #include "heroes/generator/extra_stats.h"
-#include "heroes/generator/select_type_unit.h"
 #include "heroes/generator/slot_look.h"
 #include "heroes/hero_growth.h"
+#include "heroes/hero_look.h"
+#include "heroes/hero_records.h"
 #include "net/download_asset_bundle.h"
 
 namespace {
@@ -37,7 +37,7 @@ void store(const Card& card, const std::string& key, const auto& numbers) {
 }
 
 bool is_form(int type, int grade, int stars) {
-    return stars > 0 && stars == star_count(grade) && !path_to_form(type, form_index(grade)).empty();
+    return stars > 0 && stars == star_count(grade) && !form_name(type, grade).empty();
 }
 
 // The settings are a file that anybody can write: nothing that the editor doesn't make gets into a battle.
@@ -49,8 +49,8 @@ bool is_possible(const Unit& slot) {
 
 template <class Card>
 void take_class_and_link(Card& card) {
-    if (!tree_shape(card.Type)) return;
-    card.Class_int = class_of_type(card.Type);
+    if (!is_hero(card.Type)) return;
+    card.Class_int = hero_record(card.Type).hero_class.number;
     for (const Ref<Node>& place : Control_Heroes::CH->AllUnits_Evol[card.Type]->Need_Evol_Unit)
         if (place && place->name == card.evol_link_string) card.selected_evol_link = place->get<EvolutionLinks>();
 }
@@ -106,8 +106,8 @@ void Control_Heroes::show_set_up() {
 void Control_Heroes::CheckButtonLaunch() {
     const auto middle = AllUnitsPreview.begin() + AllUnitsPreview.size() / 2;
     const auto filled = [](const Ref<Unit>& slot) { return slot->Type != 0; };
-    enable(Button_Launch,
-           std::any_of(AllUnitsPreview.begin(), middle, filled) && std::any_of(middle, AllUnitsPreview.end(), filled));
+    let_press(Button_Launch, std::any_of(AllUnitsPreview.begin(), middle, filled) &&
+                                 std::any_of(middle, AllUnitsPreview.end(), filled));
 
     for (std::size_t i = 0; i < AllUnitsPreview.size(); ++i) {
         const Unit& slot = *AllUnitsPreview[i];

@@ -9,5 +9,3 @@ public:
 
     void SelectThisUnit();  // the one mark of all lists comes here
 };
-
-int class_of_type(int type);  // its number, of heroes and creatures

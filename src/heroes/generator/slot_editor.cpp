@@ -6,6 +6,7 @@
 #include "heroes/evolution_links.h"
 #include "heroes/generator/control_heroes.h"
 #include "heroes/generator/slot_look.h"
+#include "heroes/hero_records.h"
 #include "heroes/unit.h"
 
 OPERATIONS(Control_Heroes, SelectUnit, SelectLeader, ChangeGold, ChangeRed, AcceptSelectUnit, DeleteUnit,

@@ -2,10 +2,8 @@
 
 #include "battle/battle_control.h"
 #include "battle/battle_leader.h"
-#include "heroes/evolution_forms.h"
-#include "heroes/hero_classes.h"
 #include "heroes/hero_look.h"
-#include "heroes/hero_stat_calculator.h"
+#include "heroes/hero_records.h"
 #include "heroes/unit.h"
 #include "net/bundle_holder.h"
 
@@ -36,10 +34,8 @@ void show_card(Card& card, int stars) {
         part->show(card.Type != 0);
     if (card.Type == 0) return;
 
-    const bool hero = tree_shape(card.Type);
-    if (hero) HeroStatCalculator::Unit_Control(card.Type);
-    look.picture->picture =
-        bundle_picture(hero ? look.pictures + form_name(card.Grade) : "Neutral_p_" + std::to_string(card.Type));
+    look.picture->picture = bundle_picture(is_hero(card.Type) ? look.pictures + form_name(card.Type, card.Grade)
+                                                              : "Neutral_p_" + std::to_string(card.Type));
     const GradeColours& colours = grade_colours[std::clamp(stars, 1, 5) - 1];
     look.ring->colour = (*Battle_Control::BC).*colours.ring;
     look.ring_back->colour = (*Battle_Control::BC).*colours.back;
@@ -65,7 +61,7 @@ void show_leader(Battle_Leader& card) {
     card.ParticleForLeader->particles->colour = card.BackEllipse->colour;
 }
 
-void enable(const Ref<Node>& button, bool enabled) {
+void let_press(const Ref<Node>& button, bool enabled) {
     button->interactable = enabled;
     button->picture = enabled ? Battle_Control::BC->Button_blue : Battle_Control::BC->Button_gray;
 }

@@ -10,4 +10,4 @@ class Unit;
 void show_unit(Unit& card);
 void show_leader(Battle_Leader& card);
 
-void enable(const Ref<Node>& button, bool enabled);
+void let_press(const Ref<Node>& button, bool enabled);

@@ -1,21 +1,10 @@
 #include "engine/scene_files.h"
 #include "engine/words.h"
-#include "heroes/evolution_forms.h"
 #include "heroes/generator/control_heroes.h"
 #include "heroes/generator/select_type_unit.h"
-#include "heroes/hero_classes.h"
 #include "heroes/hero_records.h"
-#include "heroes/hero_stat_calculator.h"
 
 OPERATIONS(Control_Heroes, ShowClass)
-
-int class_of_type(int type) {
-    if (tree_shape(type)) {
-        HeroStatCalculator::Unit_Control(type);
-        return HeroStatCalculator::Unit_Class_int;
-    }
-    return std::ranges::find(hero_classes, hero_records().at(type).hero_class, &HeroClass::name)->number;
-}
 
 void SelectTypeUnit::SelectThisUnit() {
     Node& mark = *Control_Heroes::CH->SelectedType;
@@ -29,8 +18,7 @@ void Control_Heroes::list_types() {
     for (int type = 1; type < int(AllUnits_Evol.size()); ++type) {
         if (!AllUnits_Evol[type]) continue;
         AllUnitsType[type - 1] = add_type(List_UnitsType, type, &Control_Heroes::SelectTypeUnit);
-        if (tree_shape(type))
-            AllLeaderType[type - 1] = add_type(List_LeaderType, type, &Control_Heroes::SelectTypeLeader);
+        if (is_hero(type)) AllLeaderType[type - 1] = add_type(List_LeaderType, type, &Control_Heroes::SelectTypeLeader);
     }
     ShowClass(1);
 }
@@ -39,9 +27,9 @@ Ref<SelectTypeUnit> Control_Heroes::add_type(const Ref<Node>& list, int type, vo
     Node* button = add_piece("Generator_type", list);
     const std::string number = std::to_string(type);
     button->name = "Type_" + number;
-    button->find("Text")->text = localized((tree_shape(type) ? "class_name_evol_" : "name_Neutral_") + number);
+    button->find("Text")->text = localized((is_hero(type) ? "class_name_evol_" : "name_Neutral_") + number);
     auto* entry = button->get<::SelectTypeUnit>();
-    entry->Class_int = class_of_type(type);
+    entry->Class_int = hero_record(type).hero_class.number;
     button->on_tap.emplace_back([=, this] {
         (this->*choose)(type);
         entry->SelectThisUnit();

@@ -1,3 +1,0 @@
-#include "items/artefact_slot.h"
-
-MEMBERS(ArtefactSlot, ArtefactType)

@@ -1,3 +1,0 @@
-#include "items/blacksmith.h"
-
-MEMBERS(Blacksmith, Blacksmith_Slot)

@@ -1,1 +1,0 @@
-#include "items/summon_leader.h"

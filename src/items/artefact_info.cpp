@@ -55,7 +55,6 @@ static ArtefactView view_of_bag_artefact() {
 
 // Normal artefacts are upgraded, special ones merged.
 static void show_workshop(const Item& artefact, Ref<Node> upgrade, Ref<Node> merge) {
-    const Game_Control& menu = *Game_Control::GC;
     upgrade->show(!artefact.is_special_art);
     enable(upgrade, artefact.art_upgrade < highest_upgrade);
     merge->show(artefact.is_special_art);

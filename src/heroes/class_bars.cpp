@@ -14,16 +14,12 @@ struct ClassFilters {
     Filter heroes, leaders;
 };
 
-#define CLASS_FILTERS(name)                                                                      \
-    {                                                                                            \
-#name, &Trial::Block_##name,                                                             \
-            {&Game_Control::Sort_class_##name, &Game_Control::Icon_##name##_sort,                \
-             &Game_Control::Block_##name##_sort },                                               \
-        {                                                                                        \
-            &Game_Control::Sort_class_##name##_leader, &Game_Control::Icon_##name##_sort_leader, \
-                &Game_Control::Block_##name##_sort_leader                                        \
-        }                                                                                        \
-    }
+#define CLASS_FILTERS(name)                                                                                  \
+    ClassFilters(#name, &Trial::Block_##name,                                                                \
+                 Filter(&Game_Control::Sort_class_##name, &Game_Control::Icon_##name##_sort,                 \
+                        &Game_Control::Block_##name##_sort),                                                 \
+                 Filter(&Game_Control::Sort_class_##name##_leader, &Game_Control::Icon_##name##_sort_leader, \
+                        &Game_Control::Block_##name##_sort_leader))
 constexpr ClassFilters filters[] = {CLASS_FILTERS(Warrior), CLASS_FILTERS(Animal), CLASS_FILTERS(Defender),
                                     CLASS_FILTERS(Priest),  CLASS_FILTERS(Slayer), CLASS_FILTERS(Mage)};
 

@@ -57,9 +57,9 @@ void dress(const HeroCard& card, int type, int grade, bool gold, int skin) {
     const Game_Control& menu = *Game_Control::GC;
     card.class_icon->picture = menu.Class_Units_Image_small[hero_record(type).hero_class.number - 1];
 
-    const bool has_skin = form_index(grade) >= first_final_form && skin >= 1 && skin <= 3;
-    const std::string ending = has_skin ? "_skin_" + std::to_string(skin) : "";
-    card.picture->picture = bundle_picture(card.pictures + form_name(type, grade) + ending);
+    const std::string plain = card.pictures + form_name(type, grade);
+    const Picture in_skin = bundle_picture(plain + "_skin_" + std::to_string(skin));  // only final forms have any
+    card.picture->picture = in_skin ? in_skin : bundle_picture(plain);
     let_breathe(card.picture, gold);
 
     card.ring->colour = menu.grade_colour(grade_band(grade));

@@ -10,6 +10,15 @@
 
 namespace {
 
+void show_crystal_packs(const std::array<bool, 6>& bought) {
+    using Shop = IAP_Control;
+    constexpr void (Shop::*use_up_doubling[])() = {
+        &Shop::DisableFirstPurchaseCrystal1, &Shop::DisableFirstPurchaseCrystal2, &Shop::DisableFirstPurchaseCrystal3,
+        &Shop::DisableFirstPurchaseCrystal4, &Shop::DisableFirstPurchaseCrystal5, &Shop::DisableFirstPurchaseCrystal6};
+    for (int i = 0; i < 6; ++i)
+        if (bought[i]) ((*Shop::IAPC).*use_up_doubling[i])();
+}
+
 // Rewards for progress in the campaign and the dungeon.
 void show_passes() {
     auto& shop = *IAP_Control::IAPC;
@@ -82,12 +91,8 @@ bool read_offers(const std::string& answer) {
     BeginnerPacks beginner_packs;
     if (for_beginners && !take_fields(fields, {{48, beginner_packs.seconds}, {49, beginner_packs.bought}}))
         return false;
-    if (!take_fields(fields, {{0, shop._alreadyPurchasedCrystal_1},
-                              {1, shop._alreadyPurchasedCrystal_2},
-                              {2, shop._alreadyPurchasedCrystal_3},
-                              {3, shop._alreadyPurchasedCrystal_4},
-                              {4, shop._alreadyPurchasedCrystal_5},
-                              {5, shop._alreadyPurchasedCrystal_6},
+    std::array<bool, 6> crystal_packs{};
+    if (!take_fields(fields, {{0, crystal_packs},
                               {6, shop._daysCardMonthDays_Basic},
                               {7, shop._daysCardMonthDays_Premium},
                               {8, shop.Camp_purchased_1},
@@ -105,6 +110,7 @@ bool read_offers(const std::string& answer) {
                               {42, shop.Dung_purchased_2},
                               {43, shop.Dung_alreadyGet_2}}))
         return false;
+    show_crystal_packs(crystal_packs);
     if (shop._daysCardMonthDays_Basic > 0) shop.DisablePurchaseMonthBasic();
     if (shop._daysCardMonthDays_Premium > 0) shop.DisablePurchaseMonthPremium();
     show_passes();

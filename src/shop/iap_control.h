@@ -16,6 +16,14 @@ public:
     void CheckDung1();
     void CheckDung2();
 
+    // The first purchase of a crystal pack, which is doubled, was made.
+    void DisableFirstPurchaseCrystal1() { _alreadyPurchasedCrystal_1 = true; }
+    void DisableFirstPurchaseCrystal2() { _alreadyPurchasedCrystal_2 = true; }
+    void DisableFirstPurchaseCrystal3() { _alreadyPurchasedCrystal_3 = true; }
+    void DisableFirstPurchaseCrystal4() { _alreadyPurchasedCrystal_4 = true; }
+    void DisableFirstPurchaseCrystal5() { _alreadyPurchasedCrystal_5 = true; }
+    void DisableFirstPurchaseCrystal6() { _alreadyPurchasedCrystal_6 = true; }
+
     // A month card is active.
     void DisablePurchaseMonthBasic();
     void DisablePurchaseMonthPremium();
@@ -58,7 +66,6 @@ public:
     int _alreadyPurchased_newbie_1 = 0, _alreadyPurchased_newbie_2 = 0, _alreadyPurchased_newbie_3 = 0;
     int _alreadyPurchased_newbie_4 = 0, _alreadyPurchased_newbie_5 = 0, _alreadyPurchased_newbie_6 = 0;
 
-    // The first purchase of each crystal pack, which is doubled, was made
     bool _alreadyPurchasedCrystal_1 = false, _alreadyPurchasedCrystal_2 = false, _alreadyPurchasedCrystal_3 = false;
     bool _alreadyPurchasedCrystal_4 = false, _alreadyPurchasedCrystal_5 = false, _alreadyPurchasedCrystal_6 = false;
 

@@ -3,5 +3,5 @@
 void Quest::show_progress(int value) {
     CurrentValue = value;
     Text_slider->text = std::to_string(value) + "/" + std::to_string(NeedValue);
-    Slider_questProgress->slider->set(NeedValue > 0 ? float(value) / NeedValue : 1);
+    Slider_questProgress->slider->set(float(value) / std::max(NeedValue, 1));
 }

@@ -1,6 +1,7 @@
 // What the main menu does by the clock: countdowns, the held level-up button, the fading music.
 #include "battle/bosses.h"
 #include "battle/load_data_battle.h"
+#include "engine/dates.h"
 #include "engine/words.h"
 #include "items/skin_control.h"
 #include "load/send_data.h"
@@ -23,12 +24,11 @@ void fade_music() {
 }
 
 void write_quest_countdowns(const std::string& time) {
-    constexpr double day = 24 * 60 * 60;
     const auto& menu = *Game_Control::GC;
     menu.Text_refreshDaily->text = time;
     // The week ends with day 7.
     const int days = CheckNewDay::TodayDay <= 6 ? 6 - CheckNewDay::TodayDay : 6;
-    menu.Text_refreshWeekly->text = clock_text(menu.timer_showTextStoreTime + days * day);
+    menu.Text_refreshWeekly->text = clock_text(menu.timer_showTextStoreTime, days);
 }
 
 void write_zone_countdowns(const std::string& time) {
@@ -128,7 +128,8 @@ void Game_Control::count_down_newbie_pack() {
         shop.Scroll_newbie->hide();
         _checkTimerNewbie = false;
     }
-    if (showTimerNewbiePack) shop.Text_timer_newbiepack->text = clock_text(std::max(timer_newbiePack, 0.));
+    const double left = std::max(timer_newbiePack, 0.);
+    if (showTimerNewbiePack) shop.Text_timer_newbiepack->text = clock_text(left, time_span(left).days);
 }
 
 void Game_Control::SwitchStoreTimer(bool value) { showTimerNewDay = showTimerRefreshStore = value; }

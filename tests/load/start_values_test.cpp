@@ -120,7 +120,7 @@ TEST_F(StartValues, AHeroIsDressedByHisGrade) {
                           {12, 2, 6, 100, 5, "b_Angel_4a_skin_2", 1},
                           {11, 0, 5, 100, 5, "", 0},
                           {8, 0, 4, 80, 4, "", 0},
-                          {4, 0, 3, 60, 3, "b_Angel_3b", 0},
+                          {4, 2, 3, 60, 3, "b_Angel_3b", 0},
                           {0, 0, 1, 20, 1, "b_Angel_1", 0}};
     menu.color_1grade = {0.1f, 0, 0}, menu.color_3grade = {0.3f, 0, 0}, menu.color_4grade = {0.4f, 0, 0},
     menu.color_5grade = {0.5f, 0, 0};

@@ -84,6 +84,7 @@ TEST_F(NewDayTest, MonthCardsLoseTheDaysThatHavePassed) {
 TEST_F(NewDayTest, WeeklyQuestsBeginAnewOnDaySeven) {
     answer("3600—6—1", "");
     EXPECT_EQ(menu.All_quest_Daily[0]->CurrentValue, 0);
+    EXPECT_EQ(menu.All_quest_Daily[0]->Slider_questProgress->slider->value(), 0);
     EXPECT_EQ(menu.All_quest_Weekly[0]->CurrentValue, 4);
     answer("3600—7—1", "");
     EXPECT_EQ(menu.All_quest_Weekly[0]->CurrentValue, 0);

@@ -33,6 +33,8 @@ TEST_F(MenuClockTest, TheFirstCountdownOnScreenIsServed) {
         EXPECT_EQ(game.Text_refreshDaily->text, "05:20:10");
         EXPECT_EQ(game.Text_refreshWeekly->text, week);
     }
+    leave_of_day(24, 0, 0);
+    EXPECT_EQ(game.Text_refreshDaily->text, "00:00:00") << "whole days aren't shown";
     EXPECT_EQ(game.Text_button_GetEveryDay->text, "");
 }
 

@@ -7,8 +7,6 @@
 #include "state/game_control.h"
 #include "ui/scroll_visible_optimization.h"
 
-constexpr int levels_of_a_map = 268;
-
 CampaignMap normal_map() {
     Campaing_Level& campaign = *Campaing_Level::CL;
     Game_Control& menu = *Game_Control::GC;

@@ -3,6 +3,8 @@
 
 #include "battle/campaing_level.h"
 
+constexpr int levels_of_a_map = 268;  // on each difficulty
+
 struct CampaignMap {
     std::vector<Ref<Map_Levels>>& levels;
     const MapPieces& pieces;

@@ -6,6 +6,7 @@
 struct CampaignScreens {
     Picture Star_Map_gold{"Star_Map_gold"}, Star_Map_Gray{"Star_Map_Gray"};  // won on a level, and not
     SCENE_NODES(Text_Map_StarsHave, Text_Map_StarsHave_Elite)
+    SCENE_MEMBERS(Nodes, Reward_array, Reward_array_Elite)  // icons of what the selected level gives
 
     // The three rewards for stars on each map: the frame of a good, and what shows a hero.
     SCENE_MEMBERS(Ref<RewardStars>, RewStar1, RewStar2, RewStar3, RewStar1_Elite, RewStar2_Elite, RewStar3_Elite)

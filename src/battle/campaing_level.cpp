@@ -1,15 +1,18 @@
 #include "battle/campaing_level.h"
 
+#include "battle/campaign_enemies.h"
 #include "battle/campaign_map.h"
 #include "engine/words.h"
 #include "heroes/hero_records.h"
+#include "heroes/slot.h"
+#include "load/load_data.h"
 #include "meta/tutorial.h"
 #include "net/error_list.h"
 #include "state/game_control.h"
 #include "ui/control_panel.h"
 #include "ui/scroll_visible_optimization.h"
 
-MEMBERS(Campaing_Level, AllScroll_Map, AllScroll_Map_Elite)
+MEMBERS(Campaing_Level, AllScroll_Map, AllScroll_Map_Elite, Campaing_enemy_slot, Campaing_enemy_slot_elite)
 OPERATIONS(Campaing_Level, ShowMap_Easy, ShowMap_Hard, ShowMap_HardCore, ShowMap_Madness, ShowMap_Chaos)
 OPERATIONS(Campaing_Level, ShowMap_Easy_Elite, ShowMap_Hard_Elite, ShowMap_HardCore_Elite, ShowMap_Madness_Elite,
            ShowMap_Chaos_Elite, Switch_campaign)
@@ -18,6 +21,8 @@ void Campaing_Level::wake() {
     CL = this;
     AllCampaing_Levels = lay_out_levels(AllScroll_Map, road);
     AllCampaing_Levels_Elite = lay_out_levels(AllScroll_Map_Elite, road);
+    set_enemies(AllCampaing_Levels, false);
+    set_enemies(AllCampaing_Levels_Elite, true);
     for (auto creature = hero_records().lower_bound(first_creature); creature != hero_records().end(); ++creature)
         NeutralPassive.push_back(creature->second.passives[0]);
 }
@@ -55,7 +60,31 @@ void Campaing_Level::Switch_campaign(bool fromNormal) {
 // Who has won three stars needn't watch any more.
 static void offer_auto_battles(Ref<Node> button, const std::string& stars) { enable(button, stars == "3"); }
 
-void Campaing_Level::PreLoadInfoLevel(const std::string& stars) { offer_auto_battles(Button_Auto_Loot, stars); }
+void Campaing_Level::PreLoadInfoLevel(const std::string& stars) {
+    offer_auto_battles(Button_Auto_Loot, stars);
+    for (auto& icon : Game_Control::GC->Reward_array) icon->hide();
+    LoadData::LD->M_GetCampanyInfo();
+}
+
 void Campaing_Level::PreLoadInfoLevelElite(const std::string& stars) {
     offer_auto_battles(Button_Auto_Loot_Elite, stars);
+    LoadData::LD->M_GetCampanyInfoElite();
+    show_enemy_wave(1);
+}
+
+static bool is_empty(const Ref<Slot>& place) {
+    const Unit* enemy = place ? place->node()->get<Unit>() : nullptr;
+    return !enemy || enemy->Level == 0;
+}
+
+int Campaing_Level::enemy_waves() const { return is_empty(Campaing_enemy_slot_elite[12]) ? 2 : 3; }
+
+void Campaing_Level::show_enemy_wave(int wave) {
+    for (int place = 0; auto& slot : Campaing_enemy_slot_elite)
+        slot->node()->show(place++ / 6 == wave - 1 && !is_empty(slot));
+    Back_EliteCamp_Enemy->show(wave > 1);
+    Next_EliteCamp_Enemy->show(wave < enemy_waves());
+    Game_Control& menu = *Game_Control::GC;
+    menu.waveElitePreview = wave;
+    menu.Text_EnemyWavePreview->text = localized("waveNumberPreview", wave);
 }

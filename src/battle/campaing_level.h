@@ -18,6 +18,11 @@ public:
     // How much stronger the enemies are than on easy.
     static constexpr float BonusEnemyCamp_Hard = 1.5f, BonusEnemyCamp_HardCore = 2.5f, BonusEnemyCamp_Madness = 3.5f,
                            BonusEnemyCamp_Chaos = 4.5f;
+    static constexpr float enemy_factor(int difficulty) {
+        return std::array{1.0f, BonusEnemyCamp_Hard, BonusEnemyCamp_HardCore, BonusEnemyCamp_Madness,
+                          BonusEnemyCamp_Chaos}[difficulty - 1];
+    }
+    static constexpr int elite_waves(int difficulty) { return difficulty < 3 ? 2 : 3; }
 
     int current_campaign_type = 0;                       // 0 while the player is on the normal map, otherwise elite
     int lastLevel = 0, lastLevel_elite = 0;              // the furthest open level of this difficulty, from 0
@@ -28,9 +33,11 @@ public:
     SCENE_MEMBERS(std::vector<float>, road)   // how high each level of a location stands
     std::vector<std::string> NeutralPassive;  // passives of the neutral creatures, from type 100 on
 
-    // Enemies of the level preview; wave w stands in places 6w - 6 to 6w - 1.
+    // Enemies of the level preview, each with his Unit on the slot; elite wave w stands in places 6w - 6 to 6w - 1.
+    std::array<Ref<Slot>, 6> Campaing_enemy_slot;
     std::array<Ref<Slot>, 18> Campaing_enemy_slot_elite;
-    SCENE_NODES(Back_EliteCamp_Enemy, Next_EliteCamp_Enemy)
+    SCENE_MEMBERS(Nodes, Empty_Slot_Campaing)
+    SCENE_NODES(Text_Power_Enemy_campaing, Back_EliteCamp_Enemy, Next_EliteCamp_Enemy)
 
     // Of an open difficulty. Until then its icon in the menu looks locked.
     Picture Difficult_easy{"Difficult_easy"}, Difficult_hard{"Difficult_hard"},
@@ -59,6 +66,8 @@ public:
     // Prepare the window of the selected level, on which the player has won that many stars ("0" to "3").
     void PreLoadInfoLevel(const std::string& stars);
     void PreLoadInfoLevelElite(const std::string& stars);
+    int enemy_waves() const;         // of the selected elite level; one of them is shown
+    void show_enemy_wave(int wave);  // from 1
 
 protected:
     void wake() override;

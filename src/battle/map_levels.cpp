@@ -14,6 +14,13 @@ const std::string& Map_Levels::stars(int difficulty) const {
     return difficulty >= 1 && difficulty <= 5 ? *marks[difficulty - 1] : none;
 }
 
+const std::string& Map_Levels::preview(int difficulty) const {
+    static const std::string none;
+    const std::string* texts[] = {&preview_level_data_1, &preview_level_data_2, &preview_level_data_3,
+                                  &preview_level_data_4, &preview_level_data_5};
+    return difficulty >= 1 && difficulty <= 5 ? *texts[difficulty - 1] : none;
+}
+
 void Map_Levels::show_stars(int difficulty) const {
     const Game_Control& menu = *Game_Control::GC;
     const int won = read_int(stars(difficulty)).value_or(0);

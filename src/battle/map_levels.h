@@ -9,11 +9,15 @@ public:
     static inline Ref<Map_Levels> SelectedMap;                    // the level that was tapped last
 
     int Number_Level = 0, Location = 0;
-    std::string dif_1 = "0", dif_2 = "0", dif_3 = "0", dif_4 = "0", dif_5 = "0";  // stars won on each difficulty
+    // Of each difficulty: the stars won, and the text that tells who waits there.
+    std::string dif_1 = "0", dif_2 = "0", dif_3 = "0", dif_4 = "0", dif_5 = "0";
+    std::string preview_level_data_1, preview_level_data_2, preview_level_data_3, preview_level_data_4,
+        preview_level_data_5;
     SCENE_MEMBERS(Nodes, Stars)
     SCENE_NODES(Text_number_level)
 
-    const std::string& stars(int difficulty) const;  // of 1 to 5; "0" for any other
+    const std::string& stars(int difficulty) const;    // of 1 to 5; "0" for any other
+    const std::string& preview(int difficulty) const;  // likewise; empty for any other
     void show_stars(int difficulty) const;
 
     void SelectLevel();

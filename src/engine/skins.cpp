@@ -112,7 +112,7 @@ bool names(const std::string& name, std::string_view part) {
 // Pictures that lie over or behind others must not hide them with a card.
 Skin stand_in(const std::string& name) {
     float hue = hue_of(name);
-    if (name.starts_with("b_"))  // a figure without a background
+    if (name.starts_with("b_") || names(name, "_p_"))  // a figure without a background
         return {.top = nothing, .bottom = nothing, .line = 0, .labelled = true, .ink = from_hue(hue, 0.3f, 1)};
     if (names(name, "frame") || names(name, "ramka") || names(name, "border"))
         return {.top = nothing, .bottom = nothing, .edge = from_hue(hue, 0.45f, 0.9f), .radius = 12, .line = 4};
@@ -225,6 +225,7 @@ std::string short_name(const std::string& name) {
     std::string text = name.size() > 2 && name[1] == '_' ? name.substr(2) : name;
     for (std::string_view prefix : {"icon_", "Icon_", "Sprite_", "Image_"})
         if (text.starts_with(prefix)) text.erase(0, prefix.size());
+    if (const auto portrait = text.find("_p_"); portrait != text.npos) text.erase(portrait, 2);  // "Neutral_p_130"
     // A variant has the name of what it varies: "Troll_4a_skin_2" is a Troll_4a.
     for (auto end = text.size(); end != text.npos && end > 0; end = text.rfind('_', end - 1))
         if (std::string key = "name_" + text.substr(0, end); has_words(key)) return localized(key);

@@ -8,13 +8,6 @@ OPERATIONS(Game_Control, FromMapToSelectUnitElite, SwitchPrepareWaveElite, Switc
 
 constexpr std::size_t waves = 3;
 
-// Slots are listed wave by wave; waves count from 1.
-template <class Slots>
-static void show_slots(const Slots& slots, std::size_t wave) {
-    for (std::size_t i = 0; i < slots.size(); ++i)
-        if (slots[i]) slots[i]->node()->show(i / squad_size == wave - 1);
-}
-
 static void remove_third_wave(const Formation& formation) {
     for (auto& slot : slots_of(formation, waves - 1))
         if (slot->slotUnit) slot->slotUnit->RemoveUnitFromBattleSlotElite();
@@ -33,7 +26,8 @@ static void show_wave(int wave) {
         (menu.*squad.leader_glow)->show(shown && leader && leader->type != 0);
         (menu.*squad.power_text)->show(shown);
     }
-    show_slots(menu.Slots_Battle_Elite, wave);
+    for (std::size_t i = 0; i < menu.Slots_Battle_Elite.size(); ++i)
+        menu.Slots_Battle_Elite[i]->node()->show(i / squad_size == std::size_t(wave) - 1);
     menu.light_select_wave->set_world_position(at(menu.Button_SwitchWave, wave - 1)->world_position());
 }
 
@@ -44,24 +38,14 @@ void Game_Control::SwitchPrepareWaveElite(int wave) {
 void Game_Control::FromMapToSelectUnitElite() {
     Map_Ramka_canvas_Elite->opacity = Map_Button_Back_canvas_Elite->opacity = 1;
     open_formation("CampaingElite");
-    const bool third_wave = Campaing_Level::CurrentDifficultElite > 2;
+    const bool third_wave = Campaing_Level::elite_waves(Campaing_Level::CurrentDifficultElite) == waves;
     at(Button_SwitchWave, waves - 1)->show(third_wave);
     if (!third_wave) remove_third_wave(*current_formation());
     show_wave(1);
 }
 
 void Game_Control::SwitchArrowPreviewEliteWave(bool next) {
-    const Campaing_Level& campaign = *Campaing_Level::CL;
-    const auto& enemies = campaign.Campaing_enemy_slot_elite;
-    const Ref<Slot> third_wave = enemies[squad_size * (waves - 1)];
-    const Unit* enemy = third_wave ? third_wave->node()->get<Unit>() : nullptr;
-    const int last = enemy && enemy->Level != 0 ? waves : waves - 1;
-
-    const int wave = std::clamp(waveElitePreview + (next ? 1 : -1), 1, last);
-    if (wave == waveElitePreview) return;
-    waveElitePreview = wave;
-    show_slots(enemies, wave);
-    campaign.Back_EliteCamp_Enemy->show(wave > 1);
-    campaign.Next_EliteCamp_Enemy->show(wave < last);
-    Text_EnemyWavePreview->text = localized("waveNumberPreview", wave);
+    Campaing_Level& campaign = *Campaing_Level::CL;
+    const int wave = waveElitePreview + (next ? 1 : -1);
+    if (wave >= 1 && wave <= campaign.enemy_waves()) campaign.show_enemy_wave(wave);
 }

@@ -46,7 +46,7 @@ void show_rank(const Unit& enemy, const Preview& preview) {
     const Game_Control& menu = *Game_Control::GC;
     preview.class_icon->picture = menu.Class_Units_Image[enemy.Class_int - 1];
     if (enemy.Star < 1 || enemy.Star > 10) return;
-    preview.ring_back->colour = menu.grade_back_colour(std::min(enemy.Star, 5));
+    preview.ring_back->colour = menu.grade_back_colour(enemy.Star);
     preview.red_stars->show(enemy.Star > 5);
     preview.red_stars->picture = menu.Star_unit[enemy.Star - 6];
 }

@@ -29,9 +29,9 @@ void Game_Control::PowerFormation() {
     Text_Arena_Power_place->text = Text_power_arena_defense_formation->text;
 }
 
-// The third elite wave only comes from the third difficulty on.
+// Only an elite formation has several.
 static std::size_t squads_needed(const Formation& formation) {
-    const std::size_t waves = Campaing_Level::CurrentDifficultElite < 3 ? 2 : 3;
+    const std::size_t waves = Campaing_Level::elite_waves(Campaing_Level::CurrentDifficultElite);
     return std::min(waves, formation.squads.size());
 }
 

@@ -1,6 +1,7 @@
 #include "heroes/hero_look.h"
 
 #include "battle/battle_leader.h"
+#include "heroes/hero_growth.h"
 #include "heroes/hero_records.h"
 #include "heroes/unit_breath_randomizer.h"
 #include "items/item.h"
@@ -53,21 +54,28 @@ HeroCard card_of(const Battle_Leader& leader) { return leader_card(leader); }
 
 std::string form_name(int type, int grade) { return at(hero_record(type).forms, form_index(grade)); }
 
-void dress(const HeroCard& card, int type, int grade, bool gold, int skin) {
+// Eleven stars are told by their colour alone.
+static void show_rank(const HeroCard& card, int type, int stars, bool gold) {
     const Game_Control& menu = *Game_Control::GC;
     card.class_icon->picture = menu.Class_Units_Image_small[hero_record(type).hero_class.number - 1];
+    card.ring->colour = menu.grade_colour(stars);
+    card.ring_back->colour = menu.grade_back_colour(stars);
+    card.frame->picture = gold ? menu.Gold_unit_sprite : menu.NotGold_unit_sprite;
+    card.gold_frame->show(gold);
+    let_breathe(card.picture, gold);
 
+    card.red_stars->show(stars > 5 && stars < most_stars);
+    card.red_stars->picture = menu.Star_unit_outline[stars - 6];
+}
+
+void dress(const HeroCard& card, int type, int grade, bool gold, int skin) {
     const std::string plain = card.pictures + form_name(type, grade);
     const Picture in_skin = bundle_picture(plain + "_skin_" + std::to_string(skin));  // only final forms have any
     card.picture->picture = in_skin ? in_skin : bundle_picture(plain);
-    let_breathe(card.picture, gold);
+    show_rank(card, type, star_count(grade), gold);
+}
 
-    card.ring->colour = menu.grade_colour(grade_band(grade));
-    card.ring_back->colour = menu.grade_back_colour(grade_band(grade));
-    card.frame->picture = gold ? menu.Gold_unit_sprite : menu.NotGold_unit_sprite;
-    card.gold_frame->show(gold);
-
-    const int red_stars = star_count(grade) - 5;
-    card.red_stars->show(red_stars > 0);
-    if (red_stars > 0) card.red_stars->picture = menu.Star_unit_outline[red_stars - 1];
+void dress_creature(const HeroCard& card, int type, int stars) {
+    card.picture->picture = bundle_picture("Neutral_p_" + std::to_string(type));
+    show_rank(card, type, stars, false);
 }

@@ -25,6 +25,7 @@ HeroCard card_of(const Battle_Leader& leader);
 
 //     dress(card_of(*slot), hero->Type, hero->Grade, hero->isGold, hero->Skin);
 void dress(const HeroCard& card, int type, int grade, bool gold, int skin = 0);
+void dress_creature(const HeroCard& card, int type, int stars);
 
 // "Angel_3a": the form that a grade gives to a hero type, by which pictures and words are named; "" if there is none.
 std::string form_name(int type, int grade);

@@ -117,6 +117,6 @@ std::string lock_key(const Unit& hero);  // of the setting that remembers his lo
 
 // What a grade makes of a hero.
 int form_index(int grade);  // 0 to 8: which of his type's forms he has
-int star_count(int grade);  // 1 to 10; 0 from grade 27 on
+int star_count(int grade);  // 1 to 10; 11 from grade 27 on, which only enemies reach
 int level_cap(int grade);
 int passive_entry(int grade, int stars);  // in his type's list of passive texts

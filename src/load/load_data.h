@@ -113,6 +113,14 @@ public:
     Task<> SmoothShowAvatarSkins();
     Task<> SmoothShowAvatarFrames();
 
+    // Who waits on the campaign level that was tapped, and what it gives, from the map's own texts. False: such a text
+    // can't be read, and nothing has changed.
+    void M_GetCampanyInfo();
+    bool ParseCampaignLevelInfo(const std::string& preview);
+    void ParseCampaignLevelExtra(const std::string& preview);
+    void M_GetCampanyInfoElite();
+    bool ParseCampaignLevelInfoElite(const std::string& preview);
+
     // The player's past arena battles, and who did what in one of them, by its place in the list.
     Task<> LoadArenaHistory();
     void M_GetArenaHistory() { start(LoadArenaHistory()); }

@@ -1,5 +1,6 @@
 #include "program/game_files.h"
 
+#include "battle/campaign_enemies.h"
 #include "engine/clips.h"
 #include "engine/files.h"
 #include "engine/scene_files.h"
@@ -15,6 +16,7 @@ void read_game_files() {
     for (auto& folder : std::filesystem::directory_iterator(data / "words")) set_language(folder.path().filename());
     set_language(chosen);
     hero_records();
+    read_campaign_enemies();
     read_scene_files();
     check_scene_files();
 }

@@ -12,13 +12,17 @@ void enable(Ref<Node> button, bool answers, Picture face, Picture grey) {
     button->picture = answers ? face : grey;
 }
 
-Colour SharedLook::grade_colour(int band) const {
-    return at(std::array{color_1grade, color_2grade, color_3grade, color_4grade, color_5grade}, band - 1);
+static int colour_place(int stars) { return stars > 10 ? 5 : std::min(stars, 5) - 1; }
+
+Colour SharedLook::grade_colour(int stars) const {
+    return at(std::array{color_1grade, color_2grade, color_3grade, color_4grade, color_5grade, color_10grade},
+              colour_place(stars));
 }
 
-Colour SharedLook::grade_back_colour(int band) const {
-    return at(std::array{color_1grade_back, color_2grade_back, color_3grade_back, color_4grade_back, color_5grade_back},
-              band - 1);
+Colour SharedLook::grade_back_colour(int stars) const {
+    return at(std::array{color_1grade_back, color_2grade_back, color_3grade_back, color_4grade_back, color_5grade_back,
+                         color_10grade_back},
+              colour_place(stars));
 }
 
 Colour SharedLook::rarity_colour(int rarity) const {

@@ -45,13 +45,13 @@ struct SharedLook {
     // Evolution records by hero type; entry 0 holds no type.
     std::vector<Ref<EvolutionInfoTree>> AllUnits_Evol;
 
-    // By grade band 1 to 5: grade 0, 1-2, 3-5, 6-8, 9 and above.
-    Colour grade_colour(int band) const;
-    Colour grade_back_colour(int band) const;
+    // By stars: 6 to 10 look like 5, and 11, which only enemies have, like nothing else.
+    Colour grade_colour(int stars) const;
+    Colour grade_back_colour(int stars) const;
     Colour rarity_colour(int rarity) const;  // of artefacts, from 2 to 6
 };
 
-int grade_band(int grade);
+int grade_band(int grade);  // 1 to 5: his stars, or 5 for more
 
 // A button that answers shows its coloured face; otherwise it is grey and takes no taps.
 void enable(Ref<Node> button, bool answers, Picture face = Picture("Button_blue"),

@@ -37,7 +37,7 @@ void store(const Card& card, const std::string& key, const auto& numbers) {
 }
 
 bool is_form(int type, int grade, int stars) {
-    return stars > 0 && stars == star_count(grade) && !form_name(type, grade).empty();
+    return stars < most_stars && stars == star_count(grade) && !form_name(type, grade).empty();
 }
 
 // The settings are a file that anybody can write: nothing that the editor doesn't make gets into a battle.

@@ -150,7 +150,9 @@ std::string preview(const Level& level, int number) {
 
 void read_campaign_enemies() { design(); }
 
-bool is_boss(int place, int mark) { return mark == 2 ? place == 3 || place == 5 : mark != 0 && place == 4; }
+bool is_boss(int place, int mark) {
+    return place == 4 ? mark == 1 || mark == 3 : mark == 2 && (place == 3 || place == 5);
+}
 
 void set_enemies(const std::vector<Ref<Map_Levels>>& levels, bool elite) {
     for (std::size_t i = 0; i < levels.size(); ++i) {

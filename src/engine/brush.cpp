@@ -107,7 +107,8 @@ static std::string initial_of(std::string_view word) {
 static std::string initials_of(const std::string& name) {
     std::vector<std::string> initials;
     for (std::string_view word : split(name, " "))
-        if (std::string letter = initial_of(word); word.starts_with(letter)) initials.push_back(letter);
+        if (std::string letter = initial_of(word); initials.empty() || word.starts_with(letter))
+            initials.push_back(letter);
     initials.resize(2);
     return initials[0] + initials[1];
 }

@@ -52,7 +52,7 @@ void Node::play(const std::string& wanted) {
     auto& name = wanted.empty() && !clips.empty() ? clips.front() : wanted;
     auto found = ::clips().find(name);
     if (found == ::clips().end()) return;
-    if (!clip_) playing_nodes.push_back(this);
+    if (std::ranges::find(playing_nodes, this) == playing_nodes.end()) playing_nodes.push_back(this);
     clip_ = std::make_unique<ClipPlay>(ClipPlay{&found->second, opacity, scale.x, position.x, position.y, rotation.z});
 }
 
@@ -87,15 +87,10 @@ static void call_event(Node& node, const Clip::Event& event) {
         }
 }
 
-// A clip played on a hidden node counts only if the node is shown by the end of that frame.
 void Clips::run() {
     for (std::size_t i = 0; i < playing_nodes.size(); ++i) {
         Ref<Node> node = playing_nodes[i];
-        if (!node || !node->clip_) continue;
-        if (!node->active()) {
-            node->clip_.reset();
-            continue;
-        }
+        if (!node || !node->clip_ || !node->active()) continue;
         ClipPlay* play = node->clip_.get();
         play->time += game_clock.delta;
         show_clip(*node, *play);
@@ -113,5 +108,12 @@ void Clips::run() {
         node->clip_.reset();
         if (shown) node->show(*shown);
     }
-    std::erase_if(playing_nodes, [](auto& node) { return !node || !node->clip_; });
+}
+
+// A clip played on a hidden node counts only if the node is shown by the end of that frame.
+void Clips::drop_hidden() {
+    std::erase_if(playing_nodes, [](auto& node) {
+        if (!node->active()) node->stop_clip();
+        return !node->playing();
+    });
 }

@@ -16,6 +16,7 @@ void advance(float seconds) {
     game_clock.now += game_clock.delta;
     game_clock.real += seconds;
     ++game_clock.frame;
+    const auto earlier = Wait::begun();
 
     guarded("an answer", [] { platform.network->poll(); });
     guarded("a finger", [] { fingers.step(); });
@@ -23,8 +24,8 @@ void advance(float seconds) {
     Wait::end(Wait::for_call);
     Steps::first();
     Steps::each();
-    Wait::end(Wait::for_frame);
-    Wait::end(Wait::for_time);
+    Wait::end(Wait::for_frame, earlier);
+    Wait::end(Wait::for_time, earlier);
     run_delayed_calls();
     Clips::run();
     Steps::late();
@@ -33,6 +34,7 @@ void advance(float seconds) {
     if (draw_frame) guarded("the drawing", draw_frame);
     run_destroying();
     Wait::end(Wait::for_frame_end);
+    Clips::drop_hidden();
     run_scene_changes();
 }
 

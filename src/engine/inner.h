@@ -42,6 +42,7 @@ struct ClipPlay {
 
 struct Clips {
     static void run();
+    static void drop_hidden();
 };
 
 void run_delayed_calls();

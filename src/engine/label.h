@@ -11,5 +11,10 @@ public:
     void refresh();
 
 protected:
-    void wake() override { refresh(); }
+    void enabled() override {
+        if (!std::exchange(begun, true)) refresh();
+    }
+
+private:
+    bool begun = false;
 };

@@ -164,8 +164,7 @@ void Node::lay_out() { Layouts::lay_out(*this); }
 Vec3 Node::world_position() const { return view_of(*this).middle; }
 
 void Node::set_world_position(Vec3 place) {
-    View above = parent_ ? view_of(*parent_) : View();
-    Vec2 own = above.flat() ? Vec2{} : above.in(place.flat());
+    Vec2 own = (parent_ ? view_of(*parent_) : View()).in(place.flat());
     position = {own.x, own.y, position.z};
 }
 

@@ -1,10 +1,11 @@
 #include "engine/parts.h"
 
+#include "engine/inner.h"
 #include "engine/text.h"
 
 float Slider::fitted(float value) const {
     if (whole_) value = std::round(value);
-    return std::clamp(value, minimum_, maximum_);
+    return std::min(std::max(minimum_, value), maximum());  // the minimum for what is no number
 }
 
 void Slider::set(float value) {
@@ -12,17 +13,16 @@ void Slider::set(float value) {
     if (value == value_) return;
     value_ = value;
     // The handler may replace itself, or set this slider again.
-    if (Action changed = on_change) changed();
+    if (Action changed = on_change) guarded("a slider", changed);
 }
 
 void Slider::set_minimum(float minimum) {
     minimum_ = minimum;
-    maximum_ = std::max(maximum_, minimum_);
     set(value_);
 }
 
 void Slider::set_maximum(float maximum) {
-    maximum_ = std::max(maximum, minimum_);
+    maximum_ = maximum;
     set(value_);
 }
 

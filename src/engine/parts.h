@@ -49,13 +49,13 @@ public:
 
     float value() const { return value_; }
     float minimum() const { return minimum_; }
-    float maximum() const { return maximum_; }
+    float maximum() const { return std::max(minimum_, maximum_); }  // one below the minimum counts as the minimum
     float fraction() const { return maximum_ > minimum_ ? (value_ - minimum_) / (maximum_ - minimum_) : 0; }
 
     void set(float value);
     void set_without_event(float value) { value_ = fitted(value); }
     void set_minimum(float minimum);
-    void set_maximum(float maximum);  // below the minimum it counts as the minimum
+    void set_maximum(float maximum);
     void set_whole_numbers(bool whole);
 
 private:

@@ -100,7 +100,7 @@ std::shared_ptr<SceneLoad> load_scene_beside(const std::string& name) {
 }
 
 void unload_scene(Scene* gone) {
-    changes.push_back([gone] { close_scenes([&](const Scene& scene) { return &scene == gone; }); });
+    changes.push_back([gone = Ref(gone)] { close_scenes([&](const Scene& scene) { return gone == &scene; }); });
 }
 
 void run_scene_changes() {

@@ -7,7 +7,7 @@
 
 #include "engine/node.h"
 
-struct Scene {
+struct Scene : Object {
     std::string name;
     int number = -1;
     std::vector<Node*> roots;
@@ -30,7 +30,7 @@ void load_scene(const std::string& name);
 // Beside the others, in the background.
 struct SceneLoad {
     float progress = 0;
-    Scene* scene = nullptr;  // when it has loaded
+    Ref<Scene> scene;  // when it has loaded
 };
 std::shared_ptr<SceneLoad> load_scene_beside(const std::string& name);
 void unload_scene(Scene* scene);  // at the end of this frame

@@ -122,6 +122,7 @@ void Screen::Inside::read(const SDL_Event& event) {
 static bool looks_at_page = false;
 
 Screen::Screen(bool window) : inside_(std::make_unique<Inside>(window)) {
+    write_text("A", {});  // says at once when there is no font to write with
     if (window) {
         platform.open_page = [](auto& address) { SDL_OpenURL(address.c_str()); };
         platform.copy_text = [](auto& text) { SDL_SetClipboardText(text.c_str()); };

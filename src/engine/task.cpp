@@ -4,10 +4,9 @@
 #include "engine/inner.h"
 
 struct RunningTask::Run : std::enable_shared_from_this<Run> {
-    Run(Task<> started, Component& owner) : task(std::move(started)), owner(&owner) {}
+    explicit Run(Task<> started) : task(std::move(started)) {}
 
     std::optional<Task<>> task;
-    Ref<Component> owner;
     int stretches = 0;  // that are running now, one inside the other
     bool stopped = false;
 
@@ -48,7 +47,7 @@ void RunningTask::stop() {
 RunningTask Component::start(Task<> task) {
     if (!node_ || !node_->active()) return {};
     std::erase_if(runs_, [](auto& run) { return !run->task; });
-    auto run = std::make_shared<RunningTask::Run>(std::move(task), *this);
+    auto run = std::make_shared<RunningTask::Run>(std::move(task));
     runs_.push_back(run);
     run->resume(run->task->handle());
     return RunningTask(run);
@@ -84,9 +83,10 @@ Wait::~Wait() {
     if (queued_) queues[kind_].erase(place_);
 }
 
-void Wait::end(Kind kind) {
+std::uint64_t Wait::begun() { return waits; }
+
+void Wait::end(Kind kind, std::uint64_t last) {
     auto& queue = queues[kind];
-    const std::uint64_t last = waits;  // what starts to wait now has its turn in a later frame
     const double now = kind == for_time ? game_clock.now : 0;
     while (!queue.empty()) {
         auto [due, number] = queue.begin()->first;

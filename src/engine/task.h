@@ -125,8 +125,11 @@ public:
     void await_suspend(std::coroutine_handle<> handle);
     void await_resume() const {}
 
-    void wake();                 // of a wait for a call
-    static void end(Kind kind);  // resumes all whose time has come
+    void wake();  // of a wait for a call
+
+    static std::uint64_t begun();  // how many so far
+    // Resumes all whose time has come, but none that began later than that.
+    static void end(Kind kind, std::uint64_t last = begun());
 
 private:
     void queue(double due);
@@ -141,7 +144,7 @@ private:
 
 inline Wait next_frame() { return Wait(Wait::for_frame); }
 inline Wait end_of_frame() { return Wait(Wait::for_frame_end); }
-// Of scaled time: at time scale 0 it never ends.
+// Of scaled time: at time scale 0 it never ends. 0 is the next frame.
 inline Wait seconds(double count) { return Wait(Wait::for_time, count); }
 
 // Waits for a call-back: `begin` gets the function that brings the result, to be called in a later frame.

@@ -171,11 +171,12 @@ void Fingers::Press::push_slider() {
     Slider& s = *slider->slider;
     float reach = slider_reach(*slider);
     float fraction = std::clamp((view.in(touch.place).x + reach) / (2 * reach), 0.f, 1.f);
-    guarded(slider->name, [&] { s.set(s.minimum() + fraction * (s.maximum() - s.minimum())); });
+    s.set(s.minimum() + fraction * (s.maximum() - s.minimum()));
 }
 
 void Fingers::Press::end() {
     touch.moved = {};
+    touch.over = node_at(touch.place);  // a panel may have come between
     tell(presser, &Component::released);
     if (dragger) ask_upwards(touch.over, &Component::dropped);
     tell(dragger, &Component::drag_ended);
@@ -202,7 +203,7 @@ void Fingers::Press::forget_lost() {
 Node* Fingers::Press::button() const {
     Node* node = dragged ? nullptr : touch.on.get();
     while (node && !answers_taps(*node)) node = node->parent();
-    return node && touch.over->lies_in(*node) ? node : nullptr;
+    return node && node->interactable && touch.over->lies_in(*node) ? node : nullptr;
 }
 
 // Goes to the nearest taker that the finger neither left nor came from outside.

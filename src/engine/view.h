@@ -9,10 +9,7 @@ struct View {
     Vec2 across{1, 0}, up{0, 1}, middle;
 
     Vec2 out(Vec2 p) const { return middle + across * p.x + up * p.y; }
-    Vec2 in(Vec2 p) const {
-        p = p - middle;
-        return {(p.x * up.y - p.y * up.x) / area(), (p.y * across.x - p.x * across.y) / area()};
-    }
+    Vec2 in(Vec2 p) const;  // 0 along an axis that is scaled to nothing
     float area() const { return across.x * up.y - across.y * up.x; }
     bool flat() const { return std::abs(area()) < 1e-6f; }  // scaled to nothing, or turned edge-on
 

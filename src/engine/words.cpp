@@ -9,9 +9,16 @@
 
 using Table = std::map<std::string, std::string, std::less<>>;
 
+// The name may come from a damaged settings file.
+static std::filesystem::path folder_of(const std::string& language) {
+    for (auto& folder : std::filesystem::directory_iterator(game_folder() / "data/words"))
+        if (folder.path().filename() == language) return folder;
+    return {};
+}
+
 static Table read_table(const std::string& language) {
     Table table;
-    for (auto& [_, file] : files_by_name(game_folder() / "data/words" / language, ".json")) {
+    for (auto& [_, file] : files_by_name(folder_of(language), ".json")) {
         const nlohmann::json texts = read_json(file);
         for (auto& [key, text] : texts.items()) {
             if (!text.is_string()) throw json_mistake(file, key, "this must be a text");

@@ -93,7 +93,7 @@ bool show_enemies(const std::string& preview, std::span<const Ref<Slot>> cards, 
         if (!elite) show_whether_filled(i, enemy.type != 0);
         const Slot& card = *cards[i];
         if (enemy.type == 0) {
-            card.node()->get<Unit>()->Level = 0;
+            if (elite) card.node()->get<Unit>()->Level = 0;  // tells how many waves there are
             continue;
         }
         Unit& unit = show_enemy(card, enemy);
@@ -147,13 +147,12 @@ void LoadData::ParseCampaignLevelExtra(const std::string& preview) {
 
 void LoadData::M_GetCampanyInfoElite() {
     const int difficulty = Campaing_Level::CurrentDifficultElite;
-    const std::string& preview = Map_Levels::SelectedMap->preview(difficulty);
-    if (preview.empty()) return;
+    if (difficulty < 1 || difficulty > 5) return;
     const Nodes& icons = Game_Control::GC->Reward_array_Elite;
     at(icons, 6)->show(difficulty == 1);
     at(icons, 7)->show(difficulty > 1);
     at(icons, 8)->hide();
-    ParseCampaignLevelInfoElite(preview);
+    ParseCampaignLevelInfoElite(Map_Levels::SelectedMap->preview(difficulty));
 }
 
 bool LoadData::ParseCampaignLevelInfoElite(const std::string& preview) {

@@ -157,10 +157,11 @@ class Player {
 public:
     explicit Player(Screen& screen) : screen(screen) {}
 
+    // Within one frame: in the next, what is just opening would have moved away from the finger.
     void tap(const Words& words) {
         fingers.press(0, touchable_spot(find_shown(words[0])));
-        frame();
         fingers.release(0);
+        frame();
         frame();
     }
 

@@ -102,6 +102,18 @@ TEST_F(FrameTest, WhoGoesWithASceneMayStillLookForOthers) {
     EXPECT_EQ(events, std::vector<std::string>{"none"});
 }
 
+TEST_F(FrameTest, ALoadedSceneReadsAsNoneOnceItIsGone) {
+    build_scene = [](Scene&, const std::string&) {};
+    auto load = load_scene_beside("Next");
+    advance(0);
+    EXPECT_FALSE(load->scene);
+    advance(0);
+    EXPECT_EQ(load->scene->name, "Next");
+    unload_scene(load->scene.get());
+    advance(0);
+    EXPECT_FALSE(load->scene);
+}
+
 TEST_F(FrameTest, ATaskRunsAtOnceAndEndsWithItsNode) {
     Witness* owner = witness(root, "a");
     events.clear();
@@ -148,6 +160,33 @@ TEST_F(FrameTest, ATaskAwaitsAnother) {
     EXPECT_EQ(result, 2);
     advance(0.1f);
     EXPECT_EQ(result, 6);
+}
+
+struct Starter : Component {
+    long began = 0, went_on = 0;
+    double wait = -1;
+    void step() override {
+        if (!began) start(wait_once());
+    }
+    Task<> wait_once() {
+        began = game_clock.frame;
+        if (wait < 0) {
+            co_await next_frame();
+        } else {
+            co_await seconds(wait);
+        }
+        went_on = game_clock.frame;
+    }
+};
+
+TEST_F(FrameTest, AWaitEndsInALaterFrameAtTheEarliest) {
+    auto *patient = root->add<Starter>(), *hasty = root->add<Starter>();
+    hasty->wait = 0;
+    advance(0.1f);
+    EXPECT_EQ(patient->went_on + hasty->went_on, 0);
+    advance(0.1f);
+    EXPECT_EQ(patient->went_on, patient->began + 1);
+    EXPECT_EQ(hasty->went_on, hasty->began + 1);
 }
 
 TEST_F(FrameTest, ADelayedCallComesThoughAllIsHiddenButNotAfterItsComponent) {
@@ -224,6 +263,16 @@ TEST_F(FrameTest, PlacesOnScreenSurviveANewParent) {
     EXPECT_EQ(child->world_scale().flat(), (Vec2{1, 1}));
     child->set_parent(root);
     EXPECT_EQ(child->position.flat(), (Vec2{-45, -15}));
+}
+
+TEST_F(FrameTest, WhatIsScaledToNothingOneWayKeepsPlacesTheOther) {
+    Node* thin = root->add_child();
+    thin->position = {100, 50};
+    thin->rotation.z = 90;
+    thin->scale = {0, 2, 1};
+    Node* child = thin->add_child();
+    child->set_world_position({60, 80});
+    EXPECT_EQ(child->position.flat(), (Vec2{0, 20}));
 }
 
 TEST_F(FrameTest, SomeGoBeforeTheirSiblingsInEveryFamily) {

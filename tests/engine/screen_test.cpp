@@ -131,6 +131,15 @@ TEST_F(ScreenTest, ABrokenPictureIsNone) {
         EXPECT_FALSE(decode_picture(broken)) << broken.size();
 }
 
+TEST_F(ScreenTest, ASmallPictureWithoutArtHasAnInitial) {
+    add(root, {}, {40, 40}, white)->picture = Picture("b_nobody_known");
+    draw();
+    int marked = 0;
+    for (float x = -20; x < 20; ++x)
+        for (float y = -20; y < 20; ++y) marked += at({x, y}) != background;
+    EXPECT_GT(marked, 50);
+}
+
 TEST_F(ScreenTest, TextIsWrittenWithinItsNode) {
     Node* text = root->add_child();
     text->resize({100, 30});

@@ -88,7 +88,10 @@ TEST_F(TouchTest, WhatIsOnTopTakesTheTap) {
     for (auto& [why, change, taken] : cases) {
         events.clear();
         change();
-        tap({20, 0});
+        press({20, 0});
+        Node* pushed = fingers.pressed_button();
+        EXPECT_EQ(pushed ? pushed->name : "", taken) << why;
+        release();
         EXPECT_EQ(events, taken.empty() ? Events{} : Events{taken}) << why;
     }
 }
@@ -134,6 +137,16 @@ TEST_F(TouchTest, ATapMayLastButMustEndWhereItBegan) {
     move({10, 0});
     release();
     EXPECT_EQ(events, Events{"left"});
+}
+
+TEST_F(TouchTest, APanelThatComesDuringAPressSwallowsTheTap) {
+    button(root, "buy");
+    Node* panel = add(root, "panel", {}, {1280, 720});
+    panel->hide();
+    press({});
+    panel->show();
+    release();
+    EXPECT_EQ(events, Events{});
 }
 
 TEST_F(TouchTest, ADragDropsThenEndsAndIsNoTap) {

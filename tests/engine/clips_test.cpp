@@ -1,0 +1,65 @@
+#include "engine/clips.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/engine.h"
+#include "engine/files.h"
+#include "engine/temporary_folder.h"
+
+namespace {
+
+struct ClipsTest : testing::Test {
+    Node* node = add_scene().add_root("root")->add_child("card");
+
+    ClipsTest() {
+        TemporaryFolder folder;
+        const std::string file = folder / "clips.json";
+        EXPECT_FALSE(replace_file(file, R"({
+            "grow": {"length": 1, "scale": [0, 1]},
+            "leave": {"length": 0.2, "opacity": 0, "shown": false}
+        })"));
+        read_clips(file);
+        node->clips = {"grow"};
+    }
+    void pass(int tenths) {
+        for (int i = 0; i < tenths; ++i) advance(0.1f);
+    }
+};
+
+TEST_F(ClipsTest, ARestartedClipIsNoFaster) {
+    node->play();
+    pass(3);
+    node->stop_clip();
+    node->play();
+    pass(5);
+    EXPECT_NEAR(node->scale.x, 0.5f, 1e-5);
+    node->play("leave");
+    pass(2);
+    EXPECT_FALSE(node->playing() || node->shown());
+    EXPECT_EQ(node->opacity, 0);
+}
+
+struct Shower : Component {
+    bool shows = false;
+    Ref<Node> shown;
+    void late_step() override {
+        if (shows) shown->show();
+    }
+};
+
+TEST_F(ClipsTest, AClipOfAHiddenNodeCountsIfItIsShownByTheEndOfTheFrame) {
+    auto* shower = node->parent()->add<Shower>();
+    shower->shown = node;
+    for (bool shows : {false, true}) {
+        node->hide();
+        node->scale = {0.5f, 0.5f};
+        shower->shows = shows;
+        node->play();
+        advance(0.1f);
+        node->show();
+        pass(10);
+        EXPECT_EQ(node->scale.x, shows ? 1 : 0.5f);
+    }
+}
+
+}  // namespace

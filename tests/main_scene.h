@@ -2,21 +2,15 @@
 #pragma once
 
 #include "engine/engine.h"
-#include "engine/platform.h"
 #include "load/load_data.h"
-#include "net/server_urls.h"
 #include "program/game_files.h"
 #include "scripted_network.h"
 #include "state/game_control.h"
 
 struct MainScene {
-    ScriptedNetwork& network = *new ScriptedNetwork;
+    ScriptedNetwork& network = new_device();
 
     MainScene() {
-        platform.settings = Settings();
-        platform.network.reset(&network);
-        ServerUrls::set_host("http://server");
-        ServerUrls::SwitchServer(1);
         read_game_files();
         load_scene("Main");
         advance(0);

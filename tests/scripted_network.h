@@ -8,6 +8,8 @@
 #include <fstream>
 
 #include "engine/http.h"
+#include "engine/platform.h"
+#include "net/server_urls.h"
 
 class ScriptedNetwork : public Network {
 public:
@@ -66,3 +68,13 @@ private:
     std::deque<Reply> queued;
     std::vector<Waiting> waiting;
 };
+
+// A device that the game starts on for the first time, with a scripted server.
+inline ScriptedNetwork& new_device() {
+    auto* network = new ScriptedNetwork;
+    platform.network.reset(network);
+    platform.settings = Settings();
+    ServerUrls::set_host("http://server");
+    ServerUrls::SwitchServer(1);
+    return *network;
+}

@@ -10,12 +10,10 @@
 #pragma once
 
 #include "engine/engine.h"
-#include "engine/platform.h"
 #include "items/inventory.h"
 #include "load/load_data.h"
 #include "load/send_data.h"
 #include "net/error_list.h"
-#include "net/server_urls.h"
 #include "scripted_network.h"
 #include "state/game_control.h"
 #include "ui/control_panel.h"
@@ -23,18 +21,15 @@
 struct Stage {
     Scene& scene = add_scene("Stage");
     Node* root = scene.add_root("Stage");
-    ScriptedNetwork& network = *new ScriptedNetwork;
+    ScriptedNetwork& network = new_device();
 
     Stage() {
-        platform.settings = Settings();
-        platform.network.reset(&network);
-        ServerUrls::set_host("http://server");
-        ServerUrls::SwitchServer(1);
         CurrentScene = 1;
         add<Game_Control>();
         add<Inventory>();
         add<ErrorList>();
         add<SendData>();
+        add_idle_loader();
         auto& menu = *Game_Control::GC;
         for (auto* prefab : {&menu.Inventory_Prefab_Consumables, &menu.Inventory_Prefab_LostSoul,
                              &menu.Inventory_Prefab_Heroes, &menu.Inventory_Prefab_Art})
@@ -51,8 +46,27 @@ struct Stage {
         return component;
     }
 
+    template <class T>
+    std::vector<Ref<T>> several(int count) {
+        std::vector<Ref<T>> made;
+        for (int i = 0; i < count; ++i) made.push_back(add<T>());
+        return made;
+    }
+
     void run(float seconds) {
         for (float time = 0; time < seconds; time += 0.05f) advance(0.05f);
+    }
+
+    // Starts one start-up load by itself and tells whether its answer was read. The load always has to tell that it has
+    // ended.
+    bool reads(const std::function<Task<>(LoadData&)>& load) {
+        LoadData& loader = *LoadData::LD;
+        loader.ready_check_load.fill(false);
+        loader.complete_load.fill(false);
+        loader.start(load(loader));
+        run(0.5f);
+        EXPECT_EQ(std::ranges::count(loader.ready_check_load, true), 1);
+        return std::ranges::count(loader.complete_load, true) == 1;
     }
 
     // Can be copied: all its nodes lie in it.
@@ -71,5 +85,14 @@ struct Stage {
                 if (!member.kind->refer(member.place(component), *filling)) filling->destroy();  // wants a component
             }
         }
+    }
+
+private:
+    // As soon as it wakes, it begins to load everything.
+    void add_idle_loader() {
+        LoadData& loader = *add<LoadData>();
+        loader.stop_tasks();
+        loader.all_load = true;  // the main screen isn't there to be set up
+        network.sent.clear();
     }
 };

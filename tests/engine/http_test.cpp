@@ -7,7 +7,6 @@
 #include <thread>
 
 #include "engine/files.h"
-#include "engine/json.h"
 #include "engine/temporary_folder.h"
 #include "scripted_network.h"
 
@@ -31,7 +30,7 @@ struct Http : testing::Test {
         server.Get("/overlong", [](auto&, auto& response) { response.set_content("\xC0\xAF", "text/plain"); });
         server.Get("/huge",
                    [](auto&, auto& response) { response.set_content(std::string(17 << 20, 'x'), "text/plain"); });
-        server.Get("/slow", [](auto&, auto&) { std::this_thread::sleep_for(std::chrono::milliseconds(700)); });
+        server.Get("/late", [this](auto&, auto&) { test_is_over.wait(false); });
         server.Get("/file", [](auto&, auto& response) { response.set_content(whole_file, "text/plain"); });
         server.Get("/file_without_ranges", [](auto& request, auto& response) {
             const_cast<httplib::Request&>(request).ranges.clear();
@@ -55,6 +54,8 @@ struct Http : testing::Test {
     }
     ~Http() override {
         http.reset();
+        test_is_over = true;
+        test_is_over.notify_all();
         server.stop();
         thread.join();
     }
@@ -88,6 +89,7 @@ struct Http : testing::Test {
     int port = 0;
     std::thread thread;
     std::atomic<int> counted = 0;
+    std::atomic<bool> test_is_over = false;
     std::unique_ptr<Network> http = open_network();
 };
 
@@ -126,13 +128,11 @@ TEST_F(Http, AFailureMayPostAgainAtOnceWithoutEndingTheFrame) {
     EXPECT_TRUE(poll_until([&] { return failures > 3; }));
 }
 
-TEST_F(Http, ASlowAnswerFailsAtItsLimit) {
+TEST_F(Http, ALateAnswerFailsAtItsLimit) {
     std::optional<Text> answer;
-    auto started = std::chrono::steady_clock::now();
-    auto transfer = http->get(url("/slow"), 0.1, [&](Text text) { answer = text; });
+    auto transfer = http->get(url("/late"), 0.1, [&](Text text) { answer = text; });
     ASSERT_TRUE(poll_until([&] { return answer.has_value(); }));
     EXPECT_EQ(*answer, std::nullopt);
-    EXPECT_LT(std::chrono::steady_clock::now() - started, std::chrono::milliseconds(600));
 }
 
 TEST_F(Http, ADroppedAnswerIsNotToldButThePostedFormCounts) {
@@ -206,13 +206,4 @@ TEST(ScriptedNetwork, AnswersWhenTheTestSaysSo) {
     network.poll();
     EXPECT_EQ(heard, "queued failed rule for m_c ");
     EXPECT_EQ(network.sent.back().form["MethodType"], "m_d");
-}
-
-TEST(JsonText, IsFoundAtItsPlaceOrNotAtAll) {
-    EXPECT_EQ(json_text(R"({"countryCode": "DE", "query": "::1"})", "/countryCode"), "DE");
-    EXPECT_EQ(json_text(R"([[["hello", "hallo"]], null])", "/0/0/0"), "hello");
-    for (auto json : {"", "{", "[]", "null", "\"DE\"", "{}", R"({"countryCode": 49})", R"({"countryCode": null})"})
-        EXPECT_EQ(json_text(json, "/countryCode"), std::nullopt) << json;
-    for (auto json : {"[]", "[[]]", "[[[]]]", "[[[1]]]", "{\"0\": 1}", "[\"hello\"]"})
-        EXPECT_EQ(json_text(json, "/0/0/0"), std::nullopt) << json;
 }

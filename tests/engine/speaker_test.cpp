@@ -80,10 +80,12 @@ TEST_F(SpeakerTest, ACardGetsWhatIsHeard) {
     setenv("SDL_AUDIODRIVER", "disk", 1);
     setenv("SDL_DISKAUDIOFILE", (folder / "heard").c_str(), 1);
     speaker.open();
+    sound.loop = true;
     auto louder = [&](float volume) {
         speaker.volume = volume;
+        advance(0.01f);
         auto begin = std::filesystem::file_size(folder / "heard");
-        for (int i = 0; i < 15; ++i) {
+        while (std::filesystem::file_size(folder / "heard") < begin + 30'000) {
             advance(0.01f);
             std::this_thread::sleep_for(std::chrono::milliseconds(10));
         }

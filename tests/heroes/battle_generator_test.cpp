@@ -4,7 +4,6 @@
 #include "battle/load_data_battle.h"
 #include "engine/engine.h"
 #include "engine/files.h"
-#include "engine/platform.h"
 #include "engine/scene_files.h"
 #include "engine/temporary_folder.h"
 #include "engine/words.h"
@@ -22,14 +21,12 @@ namespace {
 
 // The generator's scene as players see it.
 struct BattleGeneratorTest : testing::Test {
-    ScriptedNetwork& network = *new ScriptedNetwork;
+    ScriptedNetwork& network = new_device();
     TemporaryFolder folder;
 
     BattleGeneratorTest() {
-        platform.settings = Settings();
         platform.settings.set("version_0437", true);
         platform.data = folder.path;
-        platform.network.reset(&network);
         addresses.content_host = "http://content";
         read_scene_files();
         load_known_bundle();

@@ -118,6 +118,11 @@ TEST_F(EliteWaves, TheBattleIsToldWhoFightsInEachWave) {
     run(0.2f);
     EXPECT_EQ(ErrorList::ErList->Text_error->text, localized("text_error_no_battle_yet"));
     EXPECT_FALSE(menu.BlockLoadingPanel->shown());
+
+    network.queue("Error: 009");
+    SendData::SD->M_LaunchBattleCampaingElite();
+    run(0.2f);
+    EXPECT_EQ(ErrorList::ErList->Text_error->text, localized("text_error_009"));
 }
 
 }  // namespace

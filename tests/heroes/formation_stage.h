@@ -13,8 +13,7 @@
 #include "items/collection.h"
 #include "items/leader.h"
 #include "modes/dungeon_control.h"
-
-#include "../stage.h"
+#include "stage.h"
 
 struct FormationStage : Stage {
     Game_Control& menu = *Game_Control::GC;
@@ -25,7 +24,7 @@ struct FormationStage : Stage {
         add<Trial>();
         add<DungeonControl>();
         add<Collection>();
-        add_sleeping_loads();
+        LoadData::LD->Canvas_Army = menu.Canvas_Army;
         for (auto& formation : formations) {
             auto& slots = menu.*formation.slots;
             slots.clear();
@@ -62,14 +61,5 @@ struct FormationStage : Stage {
         leader.Block_leader->hide();
         menu.All_Player_Leader.push_back(&leader);
         return leader;
-    }
-
-private:
-    // Awake they would load everything at once.
-    void add_sleeping_loads() {
-        Node* node = root->add_child();
-        node->hide();
-        LoadData::LD = node->add<LoadData>();
-        LoadData::LD->Canvas_Army = menu.Canvas_Army;
     }
 };

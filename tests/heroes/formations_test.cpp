@@ -210,6 +210,7 @@ TEST_F(FormationsTest, AChangedArenaDefenceIsSavedBeforeItIsLeft) {
     menu.BackFromSelectUnitBattle(false);
     EXPECT_TRUE(menu.Canvas_Army->canvas_on) << "from the leaders there is a way back";
     expect_awake(menu.Button_Save_Arena, true);
+    SendData::SD->afterUpgradeUnitSaveArena = true;
     network.queue("12345—4");
     SendData::SD->M_SaveArenaDefenders();
     EXPECT_EQ(network.sent[0].form["MethodType"], "m_SaveArenaDefenders");
@@ -220,6 +221,18 @@ TEST_F(FormationsTest, AChangedArenaDefenceIsSavedBeforeItIsLeft) {
     EXPECT_EQ(menu.Text_Arena_Power_place->text, "12.3k");
     EXPECT_EQ(Game_Control::selected_position_setup_army, "Heroes");
     EXPECT_TRUE(menu.Panel_Arena->shown());
+    EXPECT_FALSE(SendData::SD->afterUpgradeUnitSaveArena);
+}
+
+TEST_F(FormationsTest, AnotherLeaderOfTheDefenceIsAChangeToo) {
+    Leader& general = leader(8, 1);
+    menu.Slots_Defense_Arena[0]->hold(&hero({}));
+    menu.ArenaSetupDefense();
+    menu.Slot_Leader_Arena_Defense->OpenPanelSelectLeader();
+    general.OpenPanelUnit();
+    expect_awake(menu.Button_Save_Arena, true);
+    menu.BackFromSelectUnitBattle(false);
+    EXPECT_EQ(Game_Control::selected_position_setup_army, "ArenaDefense");
 }
 
 TEST_F(FormationsTest, AFailedSaveLetsThePlayerGo) {

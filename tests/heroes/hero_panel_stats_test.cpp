@@ -17,8 +17,7 @@ struct HeroPanelStats : testing::Test {
         hero.Class = "Mage";
         hero.Accuracy = 90;
         hero.HP = 1000, hero.Damage = 200, hero.Defense = 100;
-        Inventory::Inv->UnitArtifacts.clear();
-        for (int i = 0; i < 6; ++i) Inventory::Inv->UnitArtifacts.push_back(stage.add<ArtefactSlot>());
+        Inventory::Inv->UnitArtifacts = stage.several<ArtefactSlot>(6);
     }
 
     void wear(std::vector<int> sets) {

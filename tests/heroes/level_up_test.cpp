@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "panel_stage.h"
+#include "shop/quest.h"
 
 namespace {
 
@@ -96,10 +97,13 @@ TEST_F(LevelUp, PressesInQuickSuccessionAreOneBatch) {
 
 TEST_F(LevelUp, TheHighestLevelIsSentAtOnce) {
     hero.MaxLevel = 6;
+    stage.network.queue("350—7—700");
     menu.Lvl_Up_Unit_Start();
     stage.run(0.05f);
     ASSERT_EQ(stage.network.sent.size(), 1u);
     EXPECT_FALSE(menu._unit_lvl_up);
+    stage.run(0.1f);
+    EXPECT_EQ(hero.Level, 6);
 }
 
 TEST_F(LevelUp, LostLevelsWaitForTheirOwnHero) {
@@ -177,9 +181,11 @@ TEST_F(LevelUp, LostLevelsCanBeSentAgainWithoutABottleLeft) {
 
 TEST_F(LevelUp, TheFastButtonBuysAllAtOnce) {
     stage.network.queue("50—7—1000");
+    menu.All_quest_Daily = stage.several<Quest>(6);
     SendData::SD->StartFastLvlUp();
     stage.run(0.1f);
     EXPECT_EQ(sent(0), "1234 +2");
+    EXPECT_EQ(menu.All_quest_Daily[5]->CurrentValue, 2);
     EXPECT_EQ(menu.Text_Info_level_unit->text, "7/40");
     EXPECT_FALSE(menu.Button_LvlUp_Unit->takes_touches);
     SendData::SD->StartFastLvlUp();

@@ -4,6 +4,7 @@
 #include "heroes/panel_stage.h"
 #include "items/artefacts.h"
 #include "items/worn_artefacts.h"
+#include "shop/quest.h"
 #include "social/guild_skill_tree.h"
 
 namespace {
@@ -113,6 +114,37 @@ TEST_F(ArtefactUpgrade, GoesOnUntilTheLevelOrTheGoldIsReached) {
     SendData::SD->M_UpgradeArtifact();
     stage.run(2);
     EXPECT_EQ(stage.network.sent.size(), 4u);
+}
+
+TEST_F(ArtefactUpgrade, AFailedAttemptCostsOnlyItsGold) {
+    menu.All_quest_Daily = stage.several<Quest>(9);
+    artefact.art_upgrade = 2;
+    stage.network.queue("900—2");
+    SendData::SD->M_UpgradeArtifact();
+    stage.run(0.5f);
+    EXPECT_EQ(Game_Control::Gold, 900);
+    EXPECT_EQ(artefact.art_upgrade, 2);
+    EXPECT_EQ(menu.Text_Info_UpgradeWindow->text, localized("upgrade_failed"));
+    EXPECT_EQ(menu.All_quest_Daily[8]->CurrentValue, 1) << "the quest asks for attempts";
+}
+
+TEST_F(ArtefactUpgrade, EndsWhenThePlayerOrTheServerSaysSo) {
+    for (bool stopped : {true, false}) {
+        artefact.art_upgrade = 0;
+        menu.SelectArtUpgradeCount(menu.Text_auto_art[19]);
+        int attempts = 0;
+        stage.network.reply = [&](auto&, auto&) {
+            return ++attempts == 1 ? "9000—1" : stopped ? "8000—2" : "Error: 003";
+        };
+        SendData::SD->M_UpgradeArtifact();
+        stage.run(0.5f);
+        if (stopped) SendData::SD->CancelUpgrade();
+        stage.run(4);
+        EXPECT_EQ(attempts, stopped ? 1 : 2);
+        EXPECT_EQ(artefact.art_upgrade, 1);
+        EXPECT_EQ(Game_Control::Gold, 9000);
+        EXPECT_FALSE(menu.BlockUpgradeItem->shown());
+    }
 }
 
 TEST_F(ArtefactUpgrade, ALevelLostTakesNoBonus) {

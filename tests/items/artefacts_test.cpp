@@ -12,7 +12,7 @@ struct ArtefactsTest : testing::Test {
     Stage stage;
     Game_Control& menu = *Game_Control::GC;
     Inventory& bag = *Inventory::Inv;
-    LoadData load;
+    LoadData& load = *LoadData::LD;
 };
 
 TEST_F(ArtefactsTest, BonusesOpenWithEveryFourthUpgrade) {
@@ -75,10 +75,7 @@ TEST_F(ArtefactsTest, SpecialArtefactsGlowByTheirLevel) {
 }
 
 struct WornArtefactsTest : ArtefactsTest {
-    WornArtefactsTest() {
-        bag.UnitArtifacts.clear();
-        for (int i = 0; i < 6; ++i) bag.UnitArtifacts.push_back(stage.add<ArtefactSlot>());
-    }
+    WornArtefactsTest() { bag.UnitArtifacts = stage.several<ArtefactSlot>(6); }
 
     Unit* add_hero(int id, int hero_class) {
         auto* hero = stage.add<Unit>();

@@ -9,7 +9,7 @@ namespace {
 struct ConsumablesTest : testing::Test {
     Stage stage;
     Inventory& bag = *Inventory::Inv;
-    LoadData load;
+    LoadData& load = *LoadData::LD;
 
     std::string cards() {
         std::string text;
@@ -46,6 +46,8 @@ TEST_F(ConsumablesTest, CountersAndCardsGoTogether) {
     EXPECT_EQ(bag.Keys[1], 9);
     EXPECT_EQ(bag.Text_have_key_in_summon[1]->text, "9");
     EXPECT_EQ(Game_Control::GC->Text_market_haveIngot->text, "7");
+    load.GetInventory("Soul—2147483647", true);
+    EXPECT_EQ(bag.Souls, 2147483647);
 }
 
 TEST_F(ConsumablesTest, WhatIsUsedUpLosesItsCard) {

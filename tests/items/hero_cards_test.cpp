@@ -11,7 +11,7 @@ struct HeroCardsTest : testing::Test {
     Stage stage;
     Game_Control& menu = *Game_Control::GC;
     std::vector<Ref<Item>>& cards = Inventory::Inv->All_Inventory_hero;
-    LoadData load;
+    LoadData& load = *LoadData::LD;
 };
 
 TEST_F(HeroCardsTest, AHeroCardShowsTypeGradeAndGold) {
@@ -31,11 +31,8 @@ TEST_F(HeroCardsTest, AHeroCardShowsTypeGradeAndGold) {
 }
 
 TEST_F(HeroCardsTest, RewardedHeroesAreShownFromTheTenthPlaceOn) {
-    menu.reward_slot.clear();
-    for (int i = 0; i < 11; ++i) {
-        menu.reward_slot.push_back(stage.add<Win_Battle_Reward>());
-        menu.reward_slot[i]->node()->hide();
-    }
+    menu.reward_slot = stage.several<Win_Battle_Reward>(11);
+    for (auto& slot : menu.reward_slot) slot->node()->hide();
     auto* view = menu.reward_slot[9]->Artefact_class->add<Item>();
     load.GetInventoryHeroes("2—0—1—1—3—0—2—0—4—0—3—0", true, false);
     EXPECT_EQ(view->NameUnit, "Angel_1");
@@ -45,18 +42,25 @@ TEST_F(HeroCardsTest, RewardedHeroesAreShownFromTheTenthPlaceOn) {
     EXPECT_TRUE(menu.reward_slot[10]->node()->shown());
 }
 
+TEST_F(HeroCardsTest, WhoIsRefusedStaysInTheBag) {
+    load.GetInventoryHeroes("2—7—11—1", false, false);
+    Item::SelectedHero = cards[0];
+    stage.network.queue("Error: 060");
+    SendData::SD->M_Summon_Inv_Hero();
+    stage.run(0.1f);
+    ASSERT_EQ(cards.size(), 1u);
+    EXPECT_TRUE(cards[0]);
+}
+
 TEST(StoredHeroes, JoinTheRosterWhileThereIsRoom) {
     Loading scene;
     scene.add<Collection>();
     scene.add<Summon_Unit>();
-    auto* loader = scene.root->add_child()->add<LoadData>();
-    scene.run(0.1f);
-    loader->stop_tasks();
     scene.network.reply = [](auto&, Form form) { return form["targetUnitId"] + "—2—7—1—1000—100—50—100—5—0‗"; };
     Game_Control::Max_Unit = 3;
     scene.menu.All_Player_Units = {scene.add<Unit>()};
 
-    loader->GetInventoryHeroes("2—7—11—1—2—7—12—1—4—0—13—0", false, true);
+    scene.loads->GetInventoryHeroes("2—7—11—1—2—7—12—1—4—0—13—0", false, true);
     scene.run(0.2f);
     std::vector<int> roster;
     for (auto& hero : scene.menu.All_Player_Units) roster.push_back(hero->Unit_ID);

@@ -3,6 +3,7 @@
 #include "heroes/panel_stage.h"
 #include "items/artefacts.h"
 #include "items/blacksmith.h"
+#include "items/worn_artefacts.h"
 
 namespace {
 
@@ -118,15 +119,32 @@ TEST_F(HeroEquipment, PuttingOnExchangesWhatWasWorn) {
     EXPECT_EQ(bag.All_Inventory_Art, std::vector{first});
     EXPECT_EQ(bag.All_Inventory_ArtEquip, std::vector{second});
 
-    stage.network.queue("Error: 009");
-    SendData::SD->M_UnequipArtifact(true);
-    stage.run(0.3f);
-    EXPECT_TRUE(hero.Artefacts[0]);
     stage.network.queue("1");
     SendData::SD->M_UnequipArtifact(false);
     stage.run(0.3f);
     EXPECT_FALSE(hero.Artefacts[0]);
     EXPECT_EQ(hero.Art_Damage, 0);
+}
+
+TEST_F(HeroEquipment, ARefusalChangesNothing) {
+    const auto worn = in_bag({.id = "1", .set = 1, .type = 1, .rarity = 1, .value = 10});
+    const auto better = in_bag({.id = "2", .set = 1, .type = 1, .rarity = 1, .value = 20});
+    put_on(hero, worn);
+    hero.PotencialArtefacts[0] = Item::SelectedArtefact = better;
+    bag.UnitArtifacts[0]->SelectType();
+    const std::pair<const char*, void (*)(SendData&)> requests[] = {
+        {"put on", [](SendData& send) { send.start(send.EquipArtifact()); }},
+        {"put on the best", [](SendData& send) { send.M_EquipBestArt(); }},
+        {"take off", [](SendData& send) { send.M_UnequipArtifact(false); }},
+        {"take off all", [](SendData& send) { send.M_UnequipArtifact(true); }}};
+    for (std::size_t sent = 0; auto& [what, request] : requests) {
+        stage.network.queue("Error: 009");
+        request(*SendData::SD);
+        stage.run(0.3f);
+        EXPECT_EQ(stage.network.sent.size(), ++sent) << what;
+        EXPECT_EQ(hero.Artefacts[0], worn) << what;
+        EXPECT_FALSE(menu.BlockLoadingPanel->shown()) << what;
+    }
 }
 
 TEST_F(HeroEquipment, TheSpecialTabIsForSpecialArtefacts) {

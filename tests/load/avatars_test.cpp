@@ -75,6 +75,15 @@ TEST_F(Avatars, AreAskedForUntilTheyCame) {
     EXPECT_EQ(list(), "2_1 ");
 }
 
+TEST_F(Avatars, TwoOpeningsAtOnceFillTheListOnce) {
+    for (int i = 0; i < 2; ++i) {
+        scene.network.queue("2_1_0‗x—0—0");
+        SendData::SD->start(scene.loads->StartLoadAvatar());
+    }
+    scene.run(0.3f);
+    EXPECT_EQ(list(), "2_1 ");
+}
+
 TEST_F(Avatars, FadeInOneEachFrameUntilTheTabChanges) {
     open("2_1_0—2_2_0—2_6_0‗x—0—0");
     EXPECT_EQ(menu.All_Avatar_list[2]->Alpha_anim->opacity, 0) << "without its clip nothing appears";

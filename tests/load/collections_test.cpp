@@ -11,9 +11,9 @@ struct Collections : testing::Test {
     Collection& book = *scene.add<Collection>();
     using Stats = HeroStatCalculator;
 
-    bool load_artefacts(const std::string& answer) { return scene.load(14, &LoadData::LoadArtCollection, answer); }
-    bool load_heroes(const std::string& answer) { return scene.load(20, &LoadData::LoadUnitCollection, answer); }
-    bool load_gems(const std::string& answer) { return scene.load(21, &LoadData::LoadGemCollection, answer); }
+    bool load_artefacts(const std::string& answer) { return scene.load(&LoadData::LoadArtCollection, answer); }
+    bool load_heroes(const std::string& answer) { return scene.load(&LoadData::LoadUnitCollection, answer); }
+    bool load_gems(const std::string& answer) { return scene.load(&LoadData::LoadGemCollection, answer); }
 };
 
 TEST_F(Collections, AWholeSetStrengthensAllHeroes) {

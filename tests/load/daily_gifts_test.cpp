@@ -28,7 +28,7 @@ TEST_F(DailyGiftsTest, TheFirstWeeksGiftsEndAfterTheSeventh) {
 }
 
 TEST_F(DailyGiftsTest, TheTrackHasAPairForEachOfItsDays) {
-    for (int i = 0; i < 2; ++i) gifts.RewardEveryDay.push_back(stage.add<RewardStars>());
+    gifts.RewardEveryDay = stage.several<RewardStars>(2);
     menu.Red_Point_EveryDay->hide();
     EXPECT_FALSE(reads(&LoadData::LoadEveryDayReward, "4—0—1—2000—7"));
     EXPECT_EQ(gifts.Player_Day, 0);

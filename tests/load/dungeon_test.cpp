@@ -48,8 +48,7 @@ TEST_F(DungeonTest, CellsLieByColumnAndDepth) {
 
 TEST_F(DungeonTest, TimeAwayIsCapped) {
     auto& guild = *stage.add<Guild>();
-    guild.array_GSkillTree.clear();
-    for (int i = 0; i < 24; ++i) guild.array_GSkillTree.push_back(stage.add<GuildSkillTree>());
+    guild.array_GSkillTree = stage.several<GuildSkillTree>(24);
     guild.array_GSkillTree[13]->level_pers = 10;
     const std::string rates = "⌓1—2—3—4—5—6—7—8—9—10—11—12";
 

@@ -25,13 +25,13 @@ struct Formations : testing::Test {
 };
 
 TEST_F(Formations, HeroesStandWhereTheyWereLeft) {
-    ASSERT_TRUE(scene.load(30, &LoadData::LoadLabyrinthFormation, "3———2—99—3"));
+    ASSERT_TRUE(scene.load(&LoadData::LoadLabyrinthFormation, "3———2—99—3"));
     EXPECT_EQ(standing(menu.Slots_Labyrinth), (std::vector<long>{4, 0, 0, 2, 0, 4}));
     EXPECT_TRUE(menu.All_Player_Units[3]->SelectedLabyrinthSlot == menu.Slots_Labyrinth[5]);
     EXPECT_EQ(menu.Slots_Labyrinth[0]->Stars_icon->picture, menu.Star_unit_outline[1]);
     EXPECT_TRUE(menu.Button_Start_Labyrinth->interactable);
 
-    ASSERT_TRUE(scene.load(15, &LoadData::LoadBossFormation, "0—0—0—0—0—0"));
+    ASSERT_TRUE(scene.load(&LoadData::LoadBossFormation, "0—0—0—0—0—0"));
     EXPECT_FALSE(menu.Button_Start_BossGlobal->interactable);
     EXPECT_EQ(menu.Button_Start_BossGlobal->picture, menu.Button_gray);
 }
@@ -39,16 +39,16 @@ TEST_F(Formations, HeroesStandWhereTheyWereLeft) {
 TEST_F(Formations, AnEliteBattleNeedsAllItsWaves) {
     const Ref<Node> start = menu.Button_StartBattle_Elite;
     start->interactable = false;
-    EXPECT_TRUE(scene.load(27, &LoadData::LoadEliteFormation, "no formation yet"));
+    EXPECT_TRUE(scene.load(&LoadData::LoadEliteFormation, "no formation yet"));
     EXPECT_FALSE(start->interactable);
 
     const std::string two_waves = "⁐0—1—0—0—0—0—0—0—0—0—0—2—0—0—0—0—0—0";
     Campaing_Level::CurrentDifficultElite = 2;
-    scene.load(27, &LoadData::LoadEliteFormation, two_waves);
+    scene.load(&LoadData::LoadEliteFormation, two_waves);
     EXPECT_TRUE(start->interactable);
     EXPECT_EQ(start->picture, menu.Button_blue);
     Campaing_Level::CurrentDifficultElite = 3;
-    scene.load(27, &LoadData::LoadEliteFormation, two_waves);
+    scene.load(&LoadData::LoadEliteFormation, two_waves);
     EXPECT_FALSE(start->interactable);
 }
 

@@ -14,12 +14,9 @@ TEST(GuildSkills, LearnedOnesGetTheirColours) {
     OneLoad load;
     auto& guild = *load.stage.add<Guild>();
     auto& shop = *load.stage.add<IAP_Control>();
-    guild.array_GSkillTree.clear();
-    for (int i = 0; i < 24; ++i) {
-        auto* skill = load.stage.add<GuildSkillTree>();
+    guild.array_GSkillTree = load.stage.several<GuildSkillTree>(24);
+    for (auto& skill : guild.array_GSkillTree)
         skill->skill_sprite_guild->material = skill->skill_sprite_pers->material = "Grayscale";
-        guild.array_GSkillTree.push_back(skill);
-    }
     std::string levels;
     for (int i = 0; i < 48; ++i) levels += i == 13 + 24 ? "2—" : "0—";
 

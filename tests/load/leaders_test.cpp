@@ -9,7 +9,7 @@ struct Leaders : testing::Test {
     Game_Control& menu = scene.menu;
     const std::vector<Ref<Leader>>& cards = menu.All_Player_Leader;
 
-    bool load(const std::string& answer) { return scene.load(8, &LoadData::LoadPlayerLeaders, answer); }
+    bool load(const std::string& answer) { return scene.load(&LoadData::LoadPlayerLeaders, answer); }
 };
 
 TEST_F(Leaders, TheListHasACardForEach) {

@@ -1,7 +1,7 @@
 // A main scene that has everything the player's values are shown on, and the loads that a test starts one by one:
 //
 //     Loading scene;
-//     EXPECT_TRUE(scene.load(8, &LoadData::LoadPlayerLeaders, "12—4—1⌽"));
+//     EXPECT_TRUE(scene.load(&LoadData::LoadPlayerLeaders, "12—4—1⌽"));
 #pragma once
 
 #include "battle/campaing_level.h"
@@ -28,7 +28,7 @@
 
 struct Loading : Stage {
     Game_Control& menu = *Game_Control::GC;
-    LoadData* loads;
+    LoadData* loads = LoadData::LD.get();
 
     Loading() {
         load_known_bundle();
@@ -54,28 +54,11 @@ struct Loading : Stage {
             *slot = add<Slot_Leader>();
         menu.Unit_Prefab = card<Unit>();
         menu.Leader_Prefab = card<Leader>();
-
-        // Asleep: awake it would load everything at once.
-        Node* node = root->add_child();
-        node->hide();
-        LoadData::LD = loads = node->add<LoadData>();
-        fill(*loads, *root);
     }
 
-    template <class T>
-    std::vector<Ref<T>> several(int count) {
-        std::vector<Ref<T>> made;
-        for (int i = 0; i < count; ++i) made.push_back(add<T>());
-        return made;
-    }
-
-    // True when the answer was read; whatever it is, the load has to end.
-    bool load(int number, Task<> (LoadData::*start)(), const std::string& answer) {
+    bool load(const std::function<Task<>(LoadData&)>& start, const std::string& answer) {
         network.queue(answer);
-        SendData::SD->start((loads->*start)());
-        run(0.1f);
-        EXPECT_TRUE(loads->ready_check_load[number]);
-        return loads->complete_load[number];
+        return reads(start);
     }
 
 private:

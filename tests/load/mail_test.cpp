@@ -23,7 +23,7 @@ struct Letters : testing::Test {
         menu.Red_Point_Mail->hide();
         menu.Panel_Mail->hide();
     }
-    bool load(const std::string& answer) { return scene.load(2, &LoadData::CheckPrivateMail, answer); }
+    bool load(const std::string& answer) { return scene.load(&LoadData::CheckPrivateMail, answer); }
 };
 
 TEST_F(Letters, StandInTheListWithTheNewestFirst) {

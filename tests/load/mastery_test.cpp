@@ -9,7 +9,7 @@ TEST(Mastery, CostsAndPlacesOfEachType) {
     control.CostUpgradeMastery = {1, 2, 3};
     angel.value_bonus_2 = 7;
     const std::string rest = "—0—0—0—0—0—0—0—0—0—0—0—0—0—0—0—0—";
-    const auto load = [&](const std::string& answer) { return scene.load(28, &LoadData::LoadMastery, answer); };
+    const auto load = [&](const std::string& answer) { return scene.load(&LoadData::LoadMastery, answer); };
 
     EXPECT_FALSE(load("10⌽1—2—4—5—6—3—1—8—1—0—2—x" + rest));
     EXPECT_EQ(control.CostUpgradeMastery[0], 1);

@@ -14,8 +14,7 @@ struct QuestsTest : testing::Test, OneLoad {
     }
     Ref<Quest> add_quest() {
         auto* quest = stage.add<Quest>();
-        quest->slots_gift.clear();
-        for (int i = 0; i < 4; ++i) quest->slots_gift.push_back(stage.add<Item>());
+        quest->slots_gift = stage.several<Item>(4);
         quest->Button_RewardQuest->takes_touches = false;
         return quest;
     }
@@ -85,6 +84,7 @@ TEST_F(QuestsTest, RefreshingShowsTheAchievements) {
     stage.run(0.1f);
     EXPECT_TRUE(menu.Scroll_AchievementQuest->shown());
     EXPECT_EQ(menu.All_quest_Achievement[0]->Text_slider->text, "1/4");
+    EXPECT_FALSE(menu.All_quest_Achievement[0]->Button_RewardQuest->takes_touches);
 
     menu.Scroll_DailyQuest->hide();
     data.M_GetAchievenemntQuest();

@@ -10,7 +10,7 @@ struct Skins : testing::Test {
     EvolutionInfoTree& tree = *scene.add<EvolutionInfoTree>();
 
     Skins() { scene.menu.AllUnits_Evol = {nullptr, &tree}; }
-    bool load(const std::string& answer) { return scene.load(35, &LoadData::CheckSkins, answer); }
+    bool load(const std::string& answer) { return scene.load(&LoadData::CheckSkins, answer); }
 };
 
 const std::string no_offers = "┬0—0—0—0—0—0—0—0—0—0—0—0";

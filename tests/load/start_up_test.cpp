@@ -8,13 +8,7 @@ namespace {
 
 struct StartUpTest : testing::Test {
     Stage stage;
-    LoadData& load = *stage.add<LoadData>();
-
-    StartUpTest() {
-        load.stop_tasks();
-        stage.network.sent.clear();
-        load.all_load = true;  // the main screen isn't there to be set up
-    }
+    LoadData& load = *LoadData::LD;
 
     // A pass in which only these requests are still to be sent.
     void start_with(std::initializer_list<int> numbers) {

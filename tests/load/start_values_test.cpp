@@ -20,7 +20,7 @@ struct Values {
     std::string text() const {
         std::string joined;
         for (auto& field : profile) joined += (joined.empty() ? "" : "—") + field;
-        return joined + "‗" + heroes + "┬!" + campaign + "‖Key1—5⌓" + formation + "⁐0—0—0—0—0—0⊡0—0—0—0—0—0";
+        return joined + "‗" + heroes + "┬!" + campaign + "‖Key1—5⌓" + formation + "⁐0—5—0—0—0—0⊡0—0—5—0—0—0";
     }
 };
 
@@ -29,7 +29,7 @@ struct StartValues : testing::Test {
     Game_Control& menu = scene.menu;
     Values values;
 
-    bool load() { return scene.load(1, &LoadData::LoadStartValues, values.text()); }
+    bool load() { return scene.load(&LoadData::LoadStartValues, values.text()); }
 };
 
 TEST_F(StartValues, ThePlayerFindsHisOwnOnTheMainScreen) {
@@ -37,6 +37,7 @@ TEST_F(StartValues, ThePlayerFindsHisOwnOnTheMainScreen) {
     tree->Passive = {"", "", "", "", "", "", "12_30_2//5_10", "", ""};
     menu.AllUnits_Evol = {nullptr, nullptr, tree};
     ExperienceTable::ET->_Exp_Player = {0, 100, 300};
+    platform.settings.set("Unit_block_5", true);
     ASSERT_TRUE(load());
 
     EXPECT_EQ(menu.Text_Name_avatar_panel->text, "Ann");
@@ -48,9 +49,11 @@ TEST_F(StartValues, ThePlayerFindsHisOwnOnTheMainScreen) {
     EXPECT_EQ(menu.Avatar_Menu->picture, Picture("a_Angel_4a"));
     EXPECT_EQ(menu.Leader_Ramka->picture, Picture("ramka_avatar_3"));
     EXPECT_TRUE(menu.Panel_Change_Password->shown());
+    EXPECT_FALSE(Game_Control::AlreadyChangeName);
     EXPECT_TRUE(Chat::CH->noGuild);
     EXPECT_EQ(menu.reputation, -5);
     EXPECT_EQ(menu.Text_Have_Unit->text, "1/30");
+    EXPECT_EQ(Inventory::Inv->Keys[0], 5);
 
     ASSERT_EQ(menu.All_Player_Units.size(), 1u);
     Unit& hero = *menu.All_Player_Units[0];
@@ -58,6 +61,7 @@ TEST_F(StartValues, ThePlayerFindsHisOwnOnTheMainScreen) {
     EXPECT_TRUE(hero.isGold && hero.GoldRamka->shown());
     EXPECT_EQ(hero.Star, 5);
     EXPECT_EQ(hero.MaxLevel, 100);
+    EXPECT_TRUE(hero.isBlock);
     EXPECT_EQ(hero.Image_sprite->picture, Picture("b_Angel_4a"));
     EXPECT_EQ(hero.Pas_type, (std::array{12, 0, 5, 0, 0}));
     EXPECT_EQ(hero.Pas_value_1, (std::array{30, 0, 10, 0, 0}));
@@ -67,6 +71,21 @@ TEST_F(StartValues, ThePlayerFindsHisOwnOnTheMainScreen) {
     EXPECT_TRUE(hero.SelectedCampaingSlot == menu.Slots_Battle[0]);
     EXPECT_EQ(menu.Slots_Battle[0]->Image_sprite->picture, Picture("b_Angel_4a"));
     EXPECT_EQ(menu.Slots_Battle[0]->Text_Level->text, "35");
+    EXPECT_TRUE(menu.Slots_Defense_Arena[1]->slotUnit == &hero);
+    EXPECT_TRUE(menu.Slots_Attack_Arena[2]->slotUnit == &hero);
+}
+
+TEST_F(StartValues, TheGiftOfTheFirstPurchaseIsTakenOnce) {
+    struct Case {
+        const char* state;
+        bool offered, ready;
+    };
+    for (auto& [state, offered, ready] : {Case{"1", true, true}, {"0", true, false}, {"2", false, false}}) {
+        values.profile[28] = state;
+        load();
+        EXPECT_EQ(Tutorial::TUT->Button_FirstGift->shown(), offered) << state;
+        EXPECT_EQ(menu.Button_GetRewardFirstGift->takes_touches, ready) << state;
+    }
 }
 
 TEST_F(StartValues, ABadNumberChangesNothingAndARepeatDoesNotDoubleHeroes) {
@@ -79,7 +98,6 @@ TEST_F(StartValues, ABadNumberChangesNothingAndARepeatDoesNotDoubleHeroes) {
 
     values.profile[4] = "much";
     values.profile[5] = "43";
-    scene.loads->complete_load[1] = false;
     EXPECT_FALSE(load());
     EXPECT_EQ(Game_Control::Crystals, 42);
     EXPECT_EQ(menu.All_Player_Units.size(), 2u);
@@ -94,11 +112,10 @@ TEST_F(StartValues, AFormationThatCameBeforeTheHeroesIsAskedForAgain) {
         return values.text();
     };
     LoadData& loads = *scene.loads;
-    loads.all_load = true;
     loads.complete_load.fill(true);
     loads.ready_check_load.fill(true);
     loads.complete_load[1] = loads.complete_load[30] = false;
-    loads.node()->show();
+    loads.start(loads.LoadAllOnStart());
     scene.run(1.5f);
     ASSERT_EQ(menu.All_Player_Units.size(), 1u);
     EXPECT_EQ(menu.Slots_Labyrinth[0]->slotUnit, menu.All_Player_Units[0]);

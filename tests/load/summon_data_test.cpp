@@ -14,7 +14,7 @@ struct SummonData : testing::Test {
     const std::string costs = "50—85—14—1—150—60—35—5—400—20—60—20—2—4—8—";
 
     SummonData() { summon.RewardCycleSummon = scene.several<RewardStars>(5); }
-    bool load(const std::string& answer) { return scene.load(12, &LoadData::LoadSummonData, answer); }
+    bool load(const std::string& answer) { return scene.load(&LoadData::LoadSummonData, answer); }
 };
 
 TEST_F(SummonData, FillsPricesChancesAndTheRewardsOfTheCycle) {

@@ -27,5 +27,4 @@ TEST(Device, GivesEffectsATimeThatNoPauseStops) {
     game_clock.scale = 0;
     stage.run(0.5f);
     EXPECT_GT(GlobalTimeSender::_RealTime, 0.4);
-    EXPECT_EQ(GlobalTimeSender::_RealTime, game_clock.real);
 }

@@ -4,7 +4,6 @@
 #include <thread>
 
 #include "engine/files.h"
-#include "engine/platform.h"
 #include "engine/scene_files.h"
 #include "engine/temporary_folder.h"
 #include "engine/words.h"
@@ -15,7 +14,6 @@
 #include "net/load_scene.h"
 #include "net/login.h"
 #include "net/request.h"
-#include "net/server_urls.h"
 #include "program/addresses.h"
 #include "scripted_network.h"
 #include "server/bundle.h"
@@ -27,17 +25,14 @@ constexpr std::int64_t megabyte = 1024 * 1024;
 
 // The login scene as players see it, in front of a server whose answers stand by operation or endpoint.
 struct LoginSceneTest : testing::Test {
-    ScriptedNetwork& network = *new ScriptedNetwork;
+    ScriptedNetwork& network = new_device();
     TemporaryFolder folder;
     std::filesystem::path bundle_file = folder / "bundle_0437";
     std::map<std::string, std::string> answers = {{"m_lastVersionServer", "3—1—4—37"}, {"session.php", "S1—1—4—37"}};
     std::string bundle;  // what the content host hands out; empty: it is away
 
     LoginSceneTest() {
-        platform.settings = Settings();
         platform.data = folder.path;
-        platform.network.reset(&network);
-        ServerUrls::set_host("http://server");
         addresses.content_host = "http://content";
         addresses.client_check = "practice-client";
         network.reply = [this](auto& url, auto& form) { return answer(url, form["MethodType"]); };
@@ -89,6 +84,7 @@ TEST_F(LoginSceneTest, ANewPlayerDownloadsTheBundleAndEntersAsAGuest) {
     EXPECT_TRUE(node("Panel_Download")->shown());
     EXPECT_FALSE(node("Panel_Login")->shown());
     tap("Button_download");
+    EXPECT_EQ(DownloadAssetBundle::DA->LoadBarAssetBundle->slider->value(), 1);
     EXPECT_TRUE(platform.settings.has("version_0437"));
     EXPECT_FALSE(platform.settings.has("process_0437"));
     EXPECT_TRUE(bundle_picture("b_Elf_1"));
@@ -180,6 +176,15 @@ TEST_F(LoginSceneTest, ASecondTapOrAStoredTokenMakesNoSecondAccount) {
     run(1);
     EXPECT_EQ(platform.settings.get("key", ""), "older");
     EXPECT_FALSE(asked("session.php"));
+}
+
+TEST_F(LoginSceneTest, ASecondTapLogsInOnce) {
+    have_bundle();
+    begin();
+    tap("To_mail");
+    network.held = true;
+    for (int i = 0; i < 2; ++i) node("Button_login")->tap();
+    EXPECT_EQ(std::ranges::count(network.sent, "http://server/s3/login.php", &HttpRequest::url), 1);
 }
 
 TEST_F(LoginSceneTest, WhileTheServerIsAwayTheSceneBeginsAnew) {

@@ -130,6 +130,41 @@ TEST_F(NewDayTest, TheStoreClosesWithAllThatLiesOnIt) {
     for (auto& [window, button] : windows) EXPECT_FALSE(window->shown());
 }
 
+TEST_F(NewDayTest, WhatIsGivenOnceADayCanBeTakenAgain) {
+    Quest& quest = *menu.All_quest_Daily[0];
+    quest._already_getreward = EveryDay::ED->_alreadyGet = true;
+    menu.Button_GetRewardRank->takes_touches = false;
+    Game_Control::ArenaTry = 9;
+    Game_Control::Rank_Arena = 3;
+    Arena_reward::PositionTop = 12;
+    answer("3600—2—1", "250");
+    EXPECT_FALSE(quest._already_getreward || EveryDay::ED->_alreadyGet);
+    EXPECT_TRUE(menu.Button_GetRewardRank->takes_touches);
+    EXPECT_EQ(Game_Control::ArenaTry, 0);
+    EXPECT_EQ(Arena_reward::AR->Text_RewardCrystalArena->text, "250");
+}
+
+TEST_F(NewDayTest, AMissedDayBeginsTheStreakAnew) {
+    menu.All_quest_Achievement = stage.several<Quest>(25);
+    Quest& streak = *menu.All_quest_Achievement[24];
+    streak.CurrentValue = 6;
+    answer("3600—2—1", "");
+    EXPECT_EQ(streak.CurrentValue, 7);
+    answer("3600—4—2", "");
+    EXPECT_EQ(streak.CurrentValue, 1);
+}
+
+TEST_F(NewDayTest, OtherSkinsAreOnSale) {
+    auto& sale = *Skin_Control::SC;
+    sale.Sale_Sold = {1, 0, 1};
+    std::string changes;
+    for (int i = 0; i < 4 + 52; ++i) changes += "0—";
+    answer("3600—2—1", changes + "12—6—1—30—7—2—0—0—0");
+    EXPECT_EQ(sale.Sale_type, (std::array{12, 30, 0}));
+    EXPECT_EQ(sale.Sale_Number, (std::array{1, 2, 0}));
+    EXPECT_EQ(sale.Sale_Sold, (std::array{0, 0, 0}));
+}
+
 TEST_F(NewDayTest, KeysOfAPermanentOfferCanBeTakenAgain) {
     auto& shop = *IAP_Control::IAPC;
     shop.forever_open_key_2 = shop.forever_get_key_2 = 1;

@@ -56,4 +56,7 @@ TEST(Addresses, ThePlayersGoBeforeTheBuildsAndTheEnvironmentsBeforeBoth) {
     EXPECT_EQ(read_addresses().game_server, "http://127.0.0.1:8080");
     setenv("BRIMVAULTER_GAME_SERVER", "players.example", 1);
     EXPECT_THROW(read_addresses(), std::runtime_error);
+    unsetenv("BRIMVAULTER_GAME_SERVER");
+    setenv("BRIMVAULTER_CLIENT_CHECK", "fourteen signs", 1);
+    EXPECT_THROW(read_addresses(), std::runtime_error);
 }

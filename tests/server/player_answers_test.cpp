@@ -26,12 +26,12 @@ TEST(PracticeAnswers, ANewPlayerFindsHisOwn) {
         throw std::runtime_error("no operation " + std::string(name));
     };
 
-    EXPECT_TRUE(scene.load(8, &LoadData::LoadPlayerLeaders, answer("m_loadLeaders")));
-    EXPECT_TRUE(scene.load(1, &LoadData::LoadStartValues, answer("m_get_start_value_0437")));
-    EXPECT_TRUE(scene.load(27, &LoadData::LoadEliteFormation, answer("m_formation_elite")));
-    EXPECT_TRUE(scene.load(30, &LoadData::LoadLabyrinthFormation, answer("formation_labyrinth")));
-    EXPECT_TRUE(scene.load(15, &LoadData::LoadBossFormation, answer("formation_boss")));
-    EXPECT_TRUE(scene.load(28, &LoadData::LoadMastery, answer("m_load_mastery")));
+    EXPECT_TRUE(scene.load(&LoadData::LoadPlayerLeaders, answer("m_loadLeaders")));
+    EXPECT_TRUE(scene.load(&LoadData::LoadStartValues, answer("m_get_start_value_0437")));
+    EXPECT_TRUE(scene.load(&LoadData::LoadEliteFormation, answer("m_formation_elite")));
+    EXPECT_TRUE(scene.load(&LoadData::LoadLabyrinthFormation, answer("formation_labyrinth")));
+    EXPECT_TRUE(scene.load(&LoadData::LoadBossFormation, answer("formation_boss")));
+    EXPECT_TRUE(scene.load(&LoadData::LoadMastery, answer("m_load_mastery")));
 
     EXPECT_EQ(menu.All_Player_Leader.size(), account.leaders.size());
     ASSERT_EQ(menu.All_Player_Units.size(), account.heroes.size());

@@ -67,7 +67,9 @@ struct PracticeServerTest : testing::Test {
         token = post("s3/guest.php", {{"selectedServer", "3"}}).substr(4);
         open_session();
     }
-    int gold() const { return std::stoi(parts(get("m_get_start_value_0437"))[4]); }
+    int start_value(int field) const { return std::stoi(parts(get("m_get_start_value_0437"))[field]); }
+    int gold() const { return start_value(4); }
+    int crystals() const { return start_value(5); }
 };
 
 TEST_F(PracticeServerTest, GuestComesFromTheVersionCheckToHisStartValues) {
@@ -119,10 +121,11 @@ TEST_F(PracticeServerTest, KeysBoughtForGoodComeOnceADay) {
 
 TEST_F(PracticeServerTest, KeysArePaidInTheirCurrency) {
     enter_as_guest();
-    const int crystals = std::stoi(parts(get("m_get_start_value_0437"))[5]);
+    const int before = crystals();
     const auto bought = parts(set("m_purchaseKeys", {{"typeKey", "1"}, {"quantityKey", "2"}}));
     ASSERT_EQ(bought.size(), 4);
-    EXPECT_EQ(std::stoi(bought[0]), crystals - std::stoi(bought[3]));
+    EXPECT_EQ(std::stoi(bought[0]), before - std::stoi(bought[3]));
+    EXPECT_EQ(crystals(), std::stoi(bought[0]));
     EXPECT_EQ(bought[1] + " " + bought[2], "Key2 7");
     EXPECT_EQ(set("m_purchaseKeys", {{"typeKey", "0"}, {"quantityKey", "99"}}), "Error: 003");
     EXPECT_EQ(set("m_purchaseKeys", {{"typeKey", "1"}, {"quantityKey", "-2"}}), "Error: 009");
@@ -264,6 +267,72 @@ TEST_F(PracticeServerTest, RefusesTextsThatWouldBreakAnswers) {
     EXPECT_EQ(parts(get("m_get_start_value_0437"))[1], "Ännchen & Söhne +1%");
 }
 
+TEST_F(PracticeServerTest, OnlyTheFirstNewNameIsFree) {
+    enter_as_guest();
+    const int before = crystals();
+    for (int price : {0, 500, 1000}) {
+        set("m_ChangeName", {{"NamePost", "Anna"}});
+        EXPECT_EQ(crystals(), before - price);
+    }
+}
+
+TEST_F(PracticeServerTest, ABlockedPlayerStaysOutside) {
+    enter_as_guest();
+    server.reset();
+    std::string state = read_file(file).value();
+    for (std::size_t place; (place = state.find("\"blocked\":false")) != std::string::npos;)
+        state.replace(place, 15, "\"blocked\":true");
+    ASSERT_FALSE(replace_file(file, state));
+    start();
+    EXPECT_EQ(get("m_GetEnergy"), "Error: 1001");
+    EXPECT_EQ(post("s3/session.php", {{"tokenPost", token}}), "Error: 1001");
+    EXPECT_EQ(post("s3/login.php", {{"mailPost", "player@example.com"}, {"passwordPost", "practice"}}), "Error: 1001");
+}
+
+// Heroes 1 and 2 wear the swords 101 and 105.
+TEST_F(PracticeServerTest, AHeroWearsOneArtefactOfAType) {
+    enter_as_guest();
+    const auto request = [&](const char* operation, const char* hero, const char* artefact) {
+        return set(operation, {{"UnitId", hero}, {"ArtId", artefact}});
+    };
+    const auto wearer = [&](std::string_view artefact) {
+        const std::string answer = get("m_load_invArtNew2");
+        for (auto& record : records(split(*after_first(answer, mark::segment), mark::dash), 19))
+            if (record[0] == artefact) return std::string(record[4]);
+        return std::string("none");
+    };
+    EXPECT_EQ(request("m_equipArtifact", "1", "105"), "1");
+    EXPECT_EQ(wearer("105") + " " + wearer("101") + " " + wearer("102"), "1 0 1");
+    EXPECT_EQ(request("m_unequipArtifact", "2", "105"), "Error: 009") << "another hero wears it";
+    EXPECT_EQ(request("m_unequipArtifact", "1", "105"), "1");
+    EXPECT_EQ(wearer("105"), "0");
+    EXPECT_EQ(request("m_equipArtifact", "1", "999"), "Error: 009");
+}
+
+TEST_F(PracticeServerTest, AnUpgradeIsPaid) {
+    enter_as_guest();
+    const int before = gold();
+    const auto answer = parts(set("m_upgradeArtifact", {{"ArtId", "104"}}));
+    EXPECT_EQ(answer.at(1), "1") << "the first never fails";
+    EXPECT_LT(gold(), before);
+    EXPECT_EQ(std::to_string(gold()), answer[0]);
+}
+
+TEST_F(PracticeServerTest, MineItemsAreUsedUp) {
+    enter_as_guest();
+    const auto use = [&](const char* item, const char* count) {
+        return get("m_load_mineGoldExp", {{"isLoad", item}, {"Value", count}});
+    };
+    const int before = gold();
+    EXPECT_EQ(use("MineG", "-1"), "Error: 009");
+    EXPECT_EQ(use("MineG", "6"), "Error: 003");
+    const int earned = std::stoi(use("MineG", "5"));
+    EXPECT_GT(earned, 0);
+    EXPECT_EQ(use("MineG", "1"), "Error: 003");
+    EXPECT_GT(std::stoi(use("MineE", "3")), 0);
+    EXPECT_EQ(gold(), before + earned) << "the other kind brings experience";
+}
+
 TEST_F(PracticeServerTest, LevelsCostBottlesAndStopAtTheHighest) {
     enter_as_guest();
     const auto level_up = [&](const char* hero, const char* levels) {
@@ -302,6 +371,9 @@ TEST_F(PracticeServerTest, KeepsFormationsOfOwnHeroesOverARestart) {
     enter_as_guest();
     EXPECT_EQ(parts(set("m_SaveArenaDefenders", formation({"0", "4", "0", "0", "0", "0"}))).at(1), "42");
     EXPECT_EQ(set("m_SaveArenaDefenders", formation({"777", "0", "0", "0", "0", "0"})), "Error: 009");
+    Form stranger = formation({"0", "4", "0", "0", "0", "0"});
+    stranger.find("Leader_type")->second = "57";
+    EXPECT_EQ(set("m_SaveArenaDefenders", stranger), "Error: 009");
     EXPECT_EQ(set("m_LaunchBattleGlobalBoss", formation({"0", "0", "0", "0", "0", "9"})), "1");
     start();
     const std::string values = get("m_get_start_value_0437");
@@ -325,6 +397,33 @@ TEST_F(PracticeServerTest, WinReportedTwicePaysOnce) {
     EXPECT_EQ(set("m_LaunchBattleCampaign", battle), "1");
     set("m_BattleWin", report);
     EXPECT_EQ(gold(), before + 2 * 16900);
+}
+
+TEST_F(PracticeServerTest, TheBestVictoryOfALevelCounts) {
+    enter_as_guest();
+    Form battle = formation({"1", "0", "0", "0", "0", "0"});
+    battle.insert({{"level", "169"}, {"difficult", "1"}});
+    const auto stars = [&] { return std::stoi(parts(get("m_check_starCampaing", {{"difficult", "1"}}))[0]); };
+    const int before = stars();
+    for (auto [dead, won] : {std::pair("1", 2), {"0", 3}, {"2", 3}}) {
+        set("m_LaunchBattleCampaign", battle);
+        set("m_BattleWin", {{"DeadHeroes", dead}});
+        EXPECT_EQ(stars(), before + won) << dead;
+    }
+}
+
+TEST_F(PracticeServerTest, TheBossIsFoughtThreeTimesADay) {
+    enter_as_guest();
+    const Form heroes = formation({"1", "0", "0", "0", "0", "0"});
+    const auto fight = [&] {
+        set("m_LaunchBattleArena", heroes);  // else the last fight, which had no end, would go on for nothing
+        return set("m_LaunchBattleGlobalBoss", heroes);
+    };
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(fight(), "1");
+    EXPECT_EQ(fight(), "Error: 003");
+    now += 86400;
+    ask("newday2.php", "");
+    EXPECT_EQ(fight(), "1");
 }
 
 TEST_F(PracticeServerTest, EnergyComesBackAndSetsALimit) {
@@ -354,6 +453,20 @@ TEST_F(PracticeServerTest, TellsAChangeOfDayOnce) {
     now += 2 * 86400;
     open_session();
     EXPECT_EQ(ask("newday2.php", ""), "‖86300—5—0");
+}
+
+TEST_F(PracticeServerTest, DaysAwayUseUpCardsAndEndTheStreak) {
+    enter_as_guest();
+    const auto after = [&](int days) {
+        now += days * 86400;
+        ask("newday2.php", "");
+        const std::string card = parts(get("m_CheckShop_0433"))[6];
+        const std::string streak = parts(get("m_getAchievementQuest"))[24 * 10];
+        return card + " days of the card, " + streak + " in a row";
+    };
+    EXPECT_EQ(after(0), "12 days of the card, 3 in a row");
+    EXPECT_EQ(after(1), "11 days of the card, 4 in a row");
+    EXPECT_EQ(after(3), "8 days of the card, 1 in a row");
 }
 
 TEST_F(PracticeServerTest, EachServerHasAGameOfItsOwn) {
@@ -398,7 +511,7 @@ TEST_F(PracticeServerTest, AnsweredChangesSurviveAKill) {
         ASSERT_EQ(read(pipe_ends[0], &port, sizeof port), static_cast<ssize_t>(sizeof port));
         if (token.empty()) token = post("s3/guest.php", {}).substr(4);
         open_session();
-        if (round) { EXPECT_GE(std::stoi(parts(get("m_get_start_value_0437"))[13]), last); }
+        if (round) { EXPECT_GE(start_value(13), last); }
         // Killed while it works on the request after the fifth, each time a little later.
         std::jthread killer;
         for (std::string next; set("m_set_slogan", {{"newSlogan", next = std::to_string(last + 1)}}) == next;)
@@ -412,7 +525,7 @@ TEST_F(PracticeServerTest, AnsweredChangesSurviveAKill) {
     }
     EXPECT_GT(last, 4);
     start();
-    EXPECT_GE(std::stoi(parts(get("m_get_start_value_0437"))[13]), last);
+    EXPECT_GE(start_value(13), last);
 }
 
 TEST_F(PracticeServerTest, UnreadableStateIsSetAsideAndThePlayerBeginsAnew) {
@@ -458,11 +571,11 @@ TEST_F(PracticeServerTest, MisbehavesWhenTold) {
     EXPECT_EQ(get("m_unknown"), "404");
 
     options.failures.clear();
-    options.away_seconds = 0.3;
+    options.away_seconds = 1;
     start();
     EXPECT_EQ(get("m_GetEnergy"), "503");
-    std::this_thread::sleep_for(std::chrono::milliseconds(350));
-    EXPECT_NE(get("m_GetEnergy"), "503");
+    while (get("m_GetEnergy") == "503") std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    EXPECT_EQ(parts(get("m_GetEnergy")).size(), 3);
 }
 
 TEST_F(PracticeServerTest, TakesLongForms) {

@@ -38,11 +38,7 @@ struct Referrals : testing::Test {
     bool load(const std::string& players) {
         std::string answer = taken[0];
         for (std::size_t i = 1; i < taken.size(); ++i) answer += "—" + taken[i];
-        scene.network.queue(answer + players);
-        SendData::SD->start(scene.loads->CheckReferralReward(true));
-        scene.run(0.1f);
-        EXPECT_EQ(scene.network.sent.back().form["CheckReward"], "True");
-        return scene.loads->complete_load[33];
+        return scene.load([](LoadData& load) { return load.CheckReferralReward(true); }, answer + players);
     }
 };
 

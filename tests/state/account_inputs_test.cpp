@@ -88,6 +88,11 @@ TEST(AccountInputs, AMailedCodeBecomesTheNewPassword) {
 
     ASSERT_TRUE(menu.Input_ResetPasswordCode->shown());
     menu.Input_ResetPasswordCode->text = "a1b2c3";
+    stage.network.queue("Error: 009");
+    menu.M_ResetPassword();
+    stage.run(0.1f);
+    EXPECT_TRUE(menu.Input_ResetPasswordCode->shown());
+    EXPECT_FALSE(menu.Text_NewPasswordRestore->shown());
     stage.network.queue("1");
     menu.M_ResetPassword();
     stage.run(0.1f);

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "items/summon_unit.h"
+#include "shop/quest.h"
 #include "social/guild.h"
 #include "social/guild_skill_tree.h"
 #include "stage.h"
@@ -66,8 +67,7 @@ TEST_F(KeyPurchaseTest, TheTotalFollowsTheQuantity) {
 }
 
 TEST_F(KeyPurchaseTest, BoughtKeysArePaidAndCounted) {
-    LoadData load;
-    LoadData::LD = &load;
+    menu.All_quest_Achievement = stage.several<Quest>(10);
     Game_Control::Crystals = 500;
     menu.costChest = {1, 50, 1};
     menu.OpenPurchaseKeys(1);
@@ -80,12 +80,36 @@ TEST_F(KeyPurchaseTest, BoughtKeysArePaidAndCounted) {
     EXPECT_EQ(Game_Control::Crystals, 300);
     EXPECT_EQ(menu.Text_Crystal_root->text, "300");
     EXPECT_EQ(Inventory::Inv->Keys[1], 9);
+    EXPECT_EQ(menu.All_quest_Achievement[9]->CurrentValue, 200);
     EXPECT_FALSE(menu.BlockLoadingPanel->shown());
+
+    Game_Control::Hearths = 9;
+    menu.OpenPurchaseKeys(0);
+    stage.network.queue("8—Key1—7—0");
+    SendData::SD->M_Purchase_Key();
+    stage.run(0.3f);
+    EXPECT_EQ(Game_Control::Hearths, 8);
+    EXPECT_EQ(Game_Control::Crystals, 300);
+    EXPECT_EQ(Inventory::Inv->Keys[0], 7);
+}
+
+TEST_F(KeyPurchaseTest, ARefusedOrCutAnswerChangesNothing) {
+    Game_Control::Crystals = 500;
+    menu.costChest = {1, 50, 1};
+    menu.OpenPurchaseKeys(1);
+    for (const char* answer : {"Error: 003", "", "300", "300—Key2", "much—Key2—9—200"}) {
+        stage.network.queue(answer);
+        SendData::SD->M_Purchase_Key();
+        stage.run(0.3f);
+        EXPECT_EQ(Game_Control::Crystals, 500) << answer;
+        EXPECT_EQ(Inventory::Inv->Keys[1], 0) << answer;
+        EXPECT_FALSE(menu.BlockLoadingPanel->shown()) << answer;
+    }
 }
 
 TEST_F(KeyPurchaseTest, GuildSkillsRaiseTheOddsOfGoldHeroes) {
     auto* guild = stage.add<Guild>();
-    for (int i = 0; i < 24; ++i) guild->array_GSkillTree.push_back(stage.add<GuildSkillTree>());
+    guild->array_GSkillTree = stage.several<GuildSkillTree>(24);
     guild->array_GSkillTree[15]->level_pers = 25;
     Summon_Unit::Chance_silver_3 = 5;
     Summon_Unit::GoldUnitChance2 = 1.5f;

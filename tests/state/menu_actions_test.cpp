@@ -34,6 +34,7 @@ TEST(MenuActions, EachReminderHasItsSwitch) {
     for (int number : {0, 2, 5}) Game_Control::GC->SwitchNotification_1(number);
     EXPECT_TRUE(Notification::Enabled_2);
     EXPECT_FALSE(Notification::Enabled_1 || Notification::Enabled_3 || Notification::Enabled_4);
+    EXPECT_TRUE(platform.settings.get("enable_notification_2", false));
 }
 
 TEST(MenuActions, ALeaderBoardIsOnlyChangedForTheOtherOne) {
@@ -43,7 +44,6 @@ TEST(MenuActions, ALeaderBoardIsOnlyChangedForTheOtherOne) {
     game.Leader_Top_Player = {row};
     game.SwitchTabChampions(1);
     EXPECT_EQ(row->CG_Father->opacity, 1);
-    stage.add<LoadData>();
     game.SwitchTabChampions(2);
     EXPECT_EQ(row->CG_Father->opacity, 0);
     EXPECT_EQ(game.Canvas_Champions->render_camera.get(), game.MainCamera.get());

@@ -14,7 +14,10 @@ struct ControlPanelTest : testing::Test {
         button->Target = panel;
         button->not_first_time_open = true;
     }
-    void TearDown() override { wait(); }
+    void TearDown() override {
+        fingers.release(0), fingers.release(1);
+        wait();
+    }
     void wait() {
         for (int i = 0; i < 3; ++i) advance(0.1f);
     }

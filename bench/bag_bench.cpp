@@ -1,8 +1,8 @@
 // Equipment must load at a cost in proportion to its number: 3,000 artefacts take three times as long as 1,000.
 #include <benchmark/benchmark.h>
 
-#include "../tests/stage.h"
 #include "heroes/unit.h"
+#include "stage.h"
 
 namespace {
 

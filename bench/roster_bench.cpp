@@ -2,10 +2,10 @@
 // little more, because they outgrow the processor's cache.
 #include <benchmark/benchmark.h>
 
-#include "../tests/stage.h"
 #include "heroes/mastery_control.h"
 #include "heroes/roster.h"
 #include "items/skin_control.h"
+#include "stage.h"
 
 namespace {
 

@@ -65,7 +65,7 @@ struct Stage {
         loader.complete_load.fill(false);
         loader.start(load(loader));
         run(0.5f);
-        EXPECT_EQ(std::ranges::count(loader.ready_check_load, true), 1);
+        if (std::ranges::count(loader.ready_check_load, true) != 1) throw std::logic_error("the load hasn't ended");
         return std::ranges::count(loader.complete_load, true) == 1;
     }
 

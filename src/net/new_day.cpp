@@ -189,8 +189,7 @@ void renew_dungeon() {
     auto& dungeon = *DungeonControl::DC;
     dungeon.Dung_try_purchase = 0;
     dungeon.Text_DungTryCost->text = std::to_string(lamp_price);
-    enable(menu().Button_PurchaseLamp, Game_Control::Crystals >= lamp_price && dungeon.Dungeon_Try <= most_lamps,
-           menu().Button_blue, menu().Button_gray);
+    enable(menu().Button_PurchaseLamp, Game_Control::Crystals >= lamp_price && dungeon.Dungeon_Try <= most_lamps);
 }
 
 void renew_vip_points() {
@@ -318,8 +317,7 @@ Task<> begin_new_day(NewDay day) {
     leave_boss();
     menu().start(leave_store());
     renew_daily_gifts();
-    constexpr int login_streak = 24;
-    menu().QuestCheckAchievement(login_streak, day.days_passed <= 1);  // a missed day begins it anew
+    menu().QuestCheckAchievement(Quest::daily_streak, day.days_passed <= 1);  // a missed day begins it anew
     co_await renew_hearts();
     RewardedAds::RA->LoadAd();
     renew_free_summon();

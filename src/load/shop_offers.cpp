@@ -12,11 +12,11 @@ namespace {
 
 void show_crystal_packs(const std::array<bool, 6>& bought) {
     using Shop = IAP_Control;
-    constexpr void (Shop::*use_up_doubling[])() = {
-        &Shop::DisableFirstPurchaseCrystal1, &Shop::DisableFirstPurchaseCrystal2, &Shop::DisableFirstPurchaseCrystal3,
-        &Shop::DisableFirstPurchaseCrystal4, &Shop::DisableFirstPurchaseCrystal5, &Shop::DisableFirstPurchaseCrystal6};
-    for (int i = 0; i < 6; ++i)
-        if (bought[i]) ((*Shop::IAPC).*use_up_doubling[i])();
+    auto pack = bought.begin();
+    for (auto use_up_doubling : {&Shop::DisableFirstPurchaseCrystal1, &Shop::DisableFirstPurchaseCrystal2,
+                                 &Shop::DisableFirstPurchaseCrystal3, &Shop::DisableFirstPurchaseCrystal4,
+                                 &Shop::DisableFirstPurchaseCrystal5, &Shop::DisableFirstPurchaseCrystal6})
+        if (*pack++) ((*Shop::IAPC).*use_up_doubling)();
 }
 
 // Rewards for progress in the campaign and the dungeon.

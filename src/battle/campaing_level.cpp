@@ -3,7 +3,6 @@
 #include "battle/campaign_enemies.h"
 #include "battle/campaign_map.h"
 #include "engine/words.h"
-#include "heroes/hero_records.h"
 #include "heroes/slot.h"
 #include "load/load_data.h"
 #include "meta/tutorial.h"
@@ -23,8 +22,6 @@ void Campaing_Level::wake() {
     AllCampaing_Levels_Elite = lay_out_levels(AllScroll_Map_Elite, road);
     set_enemies(AllCampaing_Levels, false);
     set_enemies(AllCampaing_Levels_Elite, true);
-    for (auto creature = hero_records().lower_bound(first_creature); creature != hero_records().end(); ++creature)
-        NeutralPassive.push_back(creature->second.passives[0]);
 }
 
 void Campaing_Level::show_map(int difficulty) { normal_map().show(difficulty); }

@@ -30,8 +30,7 @@ public:
 
     MapPieces AllScroll_Map, AllScroll_Map_Elite;
     std::vector<Ref<Map_Levels>> AllCampaing_Levels, AllCampaing_Levels_Elite;  // in map order
-    SCENE_MEMBERS(std::vector<float>, road)   // how high each level of a location stands
-    std::vector<std::string> NeutralPassive;  // passives of the neutral creatures, from type 100 on
+    SCENE_MEMBERS(std::vector<float>, road)  // how high each level of a location stands
 
     // Enemies of the level preview, each with his Unit on the slot; elite wave w stands in places 6w - 6 to 6w - 1.
     std::array<Ref<Slot>, 6> Campaing_enemy_slot;

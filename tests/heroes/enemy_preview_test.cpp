@@ -58,8 +58,8 @@ TEST_F(EnemyPreview, KnowsCreaturesAndBosses) {
 }
 
 TEST_F(EnemyPreview, TellsThePassivesOfTheForm) {
-    const auto& creatures = Campaing_Level::CL->NeutralPassive;
-    for (auto [type, passives] : {std::pair(2, menu.AllUnits_Evol[2]->Passive[6]), {130, creatures.at(30)}}) {
+    for (auto [type, passives] :
+         {std::pair(2, menu.AllUnits_Evol[2]->Passive[6]), {130, hero_record(130).passives[0]}}) {
         enemy.Type = type;
         enemy.OpenEnemyPreview();
         EXPECT_EQ(enemy.Pas_type[0], read_passives(passives)[0].type);

@@ -1,42 +1,95 @@
-// Runs the battle and its screen.
+// Runs the battle: a chain of tasks from the entry of both sides to the end of one of them. Nothing in it needs a
+// picture. What its screens hold stands with them, in the headers below.
+//
+//     EnableAnimator > StartWave > NewRound > NewTurn > CheckWhoCanBeAttacked > a choice > Attack > GetDamage
+//     > NotDead or Dead > Wait_All_Result_Attack > CheckNewTurn > NewTurn, CheckNewRound or FinishBattle
 #pragma once
 
-#include "engine/engine.h"
+#include "battle/battle_screen.h"
+#include "battle/battle_state.h"
+#include "battle/info_panels.h"
+#include "battle/result_screen.h"
+#include "battle/unit_battle.h"
 
+class CheckSession;
 class Music;
-class Unit_Battle;
 
-class Battle_Control : public Component {
+class Battle_Control : public Component, public BattleState, public Features<BattleScreen, InfoPanels, ResultScreen> {
 public:
     static inline Ref<Battle_Control> BC;  // none while no battle is loaded
+    static inline Fighter NowUnitTurn;     // whose turn it is
+    // Who will strike back in this turn.
+    static inline Fighter UnitWithCounterStrike, UnitWithCounterStrike2, UnitWithCounterStrike3;
+    static inline bool _isAttack = false;        // a blow is on its way: taps on fighters do nothing
+    static inline bool block_sound_hit = false;  // skills that have a sound of their own silence the blow
+
+    static inline bool restart_battle = false;  // begun from the battle screen, not from the menus
     static inline bool can3xSpeed = false, can4xSpeed = false;
-    static inline bool block_sound_hit = false;
+    static inline bool gen_repeat = false;         // the generator's battle begins anew by itself
     static inline int QuestBattleCampaignWin = 0;  // campaign wins that the quests haven't counted yet
 
-    float speedGame = 1;  // the speed that the player chose
-    bool EndBattle = false;
+    // Waves of the elite campaign: the one fought, those won, and the heroes lost in each.
+    static inline int selected_wave = 1;
+    static inline bool _wave_done_1 = false, _wave_done_2 = false, _wave_done_3 = false;
+    static inline int Count_Dead_Player_elite_1 = 0, Count_Dead_Player_elite_2 = 0, Count_Dead_Player_elite_3 = 0;
+    static inline int Best_count_dead_player_elite_1 = 3, Best_count_dead_player_elite_2 = 3,
+                      Best_count_dead_player_elite_3 = 3;
+
     SCENE_MEMBERS(Ref<Music>, Mus)
+    SCENE_MEMBERS(Ref<CheckSession>, CS)
 
-    // By place, 0 to 2 in front.
-    std::array<Ref<Unit_Battle>, 6> All_Player_Slots, All_Enemy_Slots;
-    std::array<Ref<Unit_Battle>, 6> Player_Slot_Anim;  // in the order in which they enter the field
-    std::array<Ref<Node>, 12> Units_anim;              // enemies 0 to 5, player's units 6 to 11
+    BattleState& state() { return *this; }
+    // The side that a unit fights on, and the one against it.
+    std::vector<Fighter>& allies(const Unit_Battle& unit) { return unit.is_player ? All_Player : All_Enemy; }
+    std::vector<Fighter>& enemies(const Unit_Battle& unit) { return unit.is_player ? All_Enemy : All_Player; }
+    std::array<Fighter, 6>& ally_slots(const Unit_Battle& unit) {
+        return unit.is_player ? All_Player_Slots : All_Enemy_Slots;
+    }
+    std::array<Fighter, 6>& enemy_slots(const Unit_Battle& unit) {
+        return unit.is_player ? All_Enemy_Slots : All_Player_Slots;
+    }
 
-    std::vector<Ref<Unit_Battle>> All_Units_Battle;  // in turn order
-    std::vector<Ref<Unit_Battle>> All_Player, All_Enemy;
-    std::vector<Ref<Unit_Battle>> Sort_Unit_Battle;  // as the turn bar shows them
-    // Of the unit whose turn it is.
-    std::vector<Ref<Unit_Battle>> Targets_for_AI, RemoveTarget_for_AI, Other_Targets_phys, Other_Targets_mage;
+    // Entry, rounds and turns.
+    Task<> EnableAnimator();
+    Task<> ShowBossEntrance(Fighter boss);
+    Task<> ShowHealthBarDelayed(Fighter unit);
+    Task<> StartWave();
+    Task<> NewRound();
+    Task<> NewTurn();
+    void CheckNewRound();
+    void SortSpeed();
+    void RefreshTurnOrderBar();
 
-    SCENE_MEMBERS(Picture, Button_blue, Button_gray)        // of a button that answers and of one that doesn't
-    SCENE_MEMBERS(std::vector<Picture>, Icon_Class)         // Animal, Slayer, Mage, Priest, Defender, Warrior
-    SCENE_MEMBERS(std::vector<Picture>, Star_unit_outline)  // entry k: k + 1 red stars
+    // Whom the unit in turn can attack, and whom it chooses.
+    Task<> CheckWhoCanBeAttacked();
+    void Color_Target_Light(const Unit_Battle& attacker, const Unit_Battle& target);
+    Task<> SelectTargetAttack_AI();
+    void AI_Select_Target_Think();
+    Task<> mass_attack();  // of the unit in turn, on the whole other side
 
-    // A grade's ring and its back: 1 to 4 stars, then the red forms.
-    SCENE_MEMBERS(Colour, color_1grade, color_2grade, color_3grade, color_4grade, color_5grade)
-    SCENE_MEMBERS(Colour, color_1grade_back, color_2grade_back, color_3grade_back, color_4grade_back, color_5grade_back)
+    // The blow.
+    void Attack(Fighter unit, Fighter target);
+    Task<> StartAnimationAttack(Fighter unit, Fighter target_unit);
+    void CheckAvoid(Fighter unit, Fighter target_unit);
+    void Hit(Fighter unit, Fighter target_unit);
+    void Avoid(Fighter unit, Fighter target_unit);
+    void CheckAbilityAttack(Fighter unit, Fighter target_unit);
+    Task<> CheckAbitilyAvoid(Fighter unit, Fighter target_unit);
+    Task<> GetDamage(bool onlyBasicDamage, bool mag_damage, Decimal damage_value, Fighter target_unit, Fighter unit);
+    void PlaceHitEffect(Ref<Node> effect, const Unit_Battle& target);
 
-    SCENE_NODES(Canvas_UI, Canvas_AnotherDeviceEnter, Canvas_BlockGame, Text_Round_Campaign)
+    // What came of it.
+    Task<> NotDead(Fighter target_unit, Fighter unit, Decimal totalDamage, bool mag_damage);
+    Task<> Dead(Fighter target_unit, Fighter unit, bool mag_damage);
+    Task<> Wait_All_Result_Attack(Fighter unit);
+    Task<> CheckNewTurn(Fighter unit);
+    Task<> CheckEndBattle(Fighter unit);
+    void FinishBattle(bool win);
+
+    // Results.
+    void Win();
+    void WinElite();
+    void Lose();
 
     void ResumeGame();
     void ExitBattle();
@@ -47,7 +100,14 @@ public:
 
 protected:
     void wake() override { BC = this; }
+    void step() override;
 
 private:
     void freeze_units();
 };
+
+// Of a battle, waits until something holds, which is looked at every 0.02 s.
+template <class Condition>
+Task<> until(Condition condition) {
+    while (!condition()) co_await seconds(0.02f);
+}

@@ -14,7 +14,9 @@
 #include "battle/unit_battle.h"
 #include "battle/win_battle_reward.h"
 #include "meta/music.h"
+#include "net/check_session.h"
+#include "skills/passive_control.h"
 
 COMPONENTS(Arena_reward, Battle_Control, Battle_Leader, Bosses, Campaing_Level, BattleStatsSlot, HistoryArena,
-           LoadData_Battle, Map_Levels, Player_Arena, Player_Leaders, ReturnFromBattle, RewardStars, TrialComponent,
+           LoadData_Battle, Map_Levels, Passive_Control, Player_Arena, Player_Leaders, ReturnFromBattle, RewardStars, TrialComponent,
            Trial, Unit_Battle, Win_Battle_Reward)

@@ -7,9 +7,10 @@ namespace {
 
 std::mt19937_64 generator{std::random_device{}()};
 std::deque<double> scripted;
+std::optional<double> fixed;
 
 std::optional<double> next_scripted() {
-    if (scripted.empty()) return {};
+    if (scripted.empty()) return fixed;
     const double draw = scripted.front();
     scripted.pop_front();
     return draw;
@@ -36,6 +37,8 @@ double random_double() {
 }
 
 void script_random(std::vector<double> draws) { scripted.assign(draws.begin(), draws.end()); }
+
+void fix_random(std::optional<double> draw) { fixed = draw; }
 
 std::size_t scripted_draws_left() { return scripted.size(); }
 

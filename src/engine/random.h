@@ -4,6 +4,7 @@
 #include <cstddef>
 #include <cstdint>
 #include <iterator>
+#include <optional>
 #include <utility>
 #include <vector>
 
@@ -23,5 +24,7 @@ void shuffle(auto& list) {
 
 // The next draws give these very numbers (kept within the bounds that are asked for), later ones are random again.
 void script_random(std::vector<double> draws);
+// Every draw that isn't scripted gives this number, until none is given.
+void fix_random(std::optional<double> draw);
 std::size_t scripted_draws_left();
 void seed_random(std::uint64_t seed);

@@ -5,13 +5,15 @@
 #include <string_view>
 #include <vector>
 
-struct Passive {
+#include "skills/passive.h"
+
+struct WrittenPassive {
     int type = 0;                  // 0 is none
     std::vector<int> values = {};  // up to five
 };
 
 // By place: an empty entry keeps its own.
-std::vector<Passive> read_passives(std::string_view text);
+std::vector<WrittenPassive> read_passives(std::string_view text);
 
 // Into Pas_type and Pas_value_1 to 5 of a hero, a place of an evolution tree or a fighter. Values that the text doesn't
 // name stay as they were.
@@ -20,9 +22,12 @@ void take_passives(Holder& holder, std::string_view text) {
     const std::array values = {&holder.Pas_value_1, &holder.Pas_value_2, &holder.Pas_value_3, &holder.Pas_value_4,
                                &holder.Pas_value_5};
     std::ranges::fill(holder.Pas_type, 0);
-    const std::vector<Passive> passives = read_passives(text);
+    const std::vector<WrittenPassive> passives = read_passives(text);
     for (std::size_t place = 0; place < std::min(passives.size(), holder.Pas_type.size()); ++place) {
         holder.Pas_type[place] = passives[place].type;
         for (std::size_t i = 0; i < passives[place].values.size(); ++i) (*values[i])[place] = passives[place].values[i];
     }
 }
+
+// Into the skills of a fighter, who begins with none.
+void take_passives(std::array<Passive, 5>& skills, std::string_view text);

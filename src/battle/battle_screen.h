@@ -1,0 +1,31 @@
+// What the battlefield shows while the sides fight.
+#pragma once
+
+#include "engine/engine.h"
+
+struct BattleScreen {
+    SCENE_NODES(Canvas_Units, Canvas_UI, Left_Army, Right_Army, MainCamera)
+    SCENE_NODES(Select_CurrentTurn_Unit)  // marks who is in turn
+    SCENE_NODES(_EventSystem, BlockLoadClick, BlockLoadingPanel)
+
+    SCENE_NODES(Text_Round_Campaign, Text_Timer_Arena, Text_Boss_Up, Text_Boss_Damage)
+    SCENE_NODES(Button_Auto, Button_Speed, anim_visual_auto, anim_visual_speed, Image_Auto_activated)
+    SCENE_NODES(Tutorial_Show_Click_AutoBattle, Tutorial_Show_Click_Speed)
+
+    SCENE_NODES(BossShowAudio1, BossShowAudio2, Miss_Sound, Hit_Sound, Hit_Sound2, Hit_Crit, Dead_Sound)
+
+    SCENE_MEMBERS(Colour, Orange_Color)                     // of a target whose class isn't weak
+    SCENE_MEMBERS(Picture, Button_blue, Button_gray)        // of a button that answers and of one that doesn't
+    SCENE_MEMBERS(std::vector<Picture>, Icon_Class)         // Animal, Slayer, Mage, Priest, Defender, Warrior
+    SCENE_MEMBERS(std::vector<Picture>, Star_unit_outline)  // entry k: k + 1 red stars
+
+    // A grade's ring and its back: 1 to 4 stars, then the red forms.
+    SCENE_MEMBERS(Colour, color_1grade, color_2grade, color_3grade, color_4grade, color_5grade)
+    SCENE_MEMBERS(Colour, color_1grade_back, color_2grade_back, color_3grade_back, color_4grade_back, color_5grade_back)
+
+    SCENE_NODES(Canvas_AnotherDeviceEnter, Canvas_BlockGame)
+
+    static constexpr Vec2 pos_CurrentTurn_Unit{-3, -1};  // the mark's place on who is in turn
+    static constexpr Vec2 vector5000{0, -5000};          // out of sight
+    static constexpr Vec2 scale1x{1, 1};
+};

@@ -1,10 +1,10 @@
 // A formation opens beside a roster of 1,000 heroes, and closes again, within one frame each.
 #include <benchmark/benchmark.h>
 
-#include "heroes/formation_stage.h"
+#include "formations/formation_stage.h"
 #include "heroes/mastery_control.h"
 #include "heroes/roster.h"
-#include "items/skin_control.h"
+#include "heroes/skin_control.h"
 
 namespace {
 

@@ -1,11 +1,11 @@
 // A whole roster is calculated within one frame: when the game has loaded, and with each artefact that is collected.
 #include <benchmark/benchmark.h>
 
+#include "collection/collection.h"
 #include "heroes/evolution_info_tree.h"
 #include "heroes/hero_stat_calculator.h"
 #include "heroes/mastery_control.h"
-#include "items/collection.h"
-#include "state/game_control.h"
+#include "menu/game_control.h"
 
 static void fill_roster(Node& root, int heroes) {
     Game_Control& menu = *root.add<Game_Control>();

@@ -2,7 +2,7 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/engine.h"
-#include "state/game_control.h"
+#include "menu/game_control.h"
 
 static void FilterHeroes(benchmark::State& state) {
     Scene& scene = add_scene("list");

@@ -4,7 +4,7 @@
 
 #include "heroes/mastery_control.h"
 #include "heroes/roster.h"
-#include "items/skin_control.h"
+#include "heroes/skin_control.h"
 #include "stage.h"
 
 namespace {

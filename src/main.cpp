@@ -9,12 +9,12 @@
 #include "engine/speaker.h"
 #include "engine/temporary_folder.h"
 #include "engine/words.h"
-#include "net/bundle_holder.h"
 #include "net/server_urls.h"
 #include "program/addresses.h"
 #include "program/driven_play.h"
 #include "program/game_files.h"
 #include "server/practice_server.h"
+#include "start/bundle_holder.h"
 
 namespace {
 

@@ -6,8 +6,8 @@
 #include <thread>
 
 #include "engine/temporary_folder.h"
-#include "net/bundle_holder.h"
 #include "server/bundle.h"
+#include "start/bundle_holder.h"
 
 inline void load_known_bundle() {
     TemporaryFolder folder;

@@ -2,10 +2,10 @@
 #pragma once
 
 #include "engine/engine.h"
-#include "load/load_data.h"
+#include "menu/game_control.h"
+#include "net/load_data.h"
 #include "program/game_files.h"
 #include "scripted_network.h"
-#include "state/game_control.h"
 
 struct MainScene {
     ScriptedNetwork& network = new_device();

@@ -11,12 +11,12 @@
 
 #include "engine/engine.h"
 #include "items/inventory.h"
-#include "load/load_data.h"
-#include "load/send_data.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
 #include "net/error_list.h"
+#include "net/load_data.h"
+#include "net/send_data.h"
 #include "scripted_network.h"
-#include "state/game_control.h"
-#include "ui/control_panel.h"
 
 struct Stage {
     Scene& scene = add_scene("Stage");

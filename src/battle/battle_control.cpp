@@ -2,7 +2,7 @@
 
 #include "battle/unit_battle.h"
 #include "engine/touch.h"
-#include "meta/music.h"
+#include "settings/music.h"
 
 void Battle_Control::ResumeGame() {
     if (fingers.count() > 1) return;

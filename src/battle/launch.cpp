@@ -1,15 +1,15 @@
 // The start buttons of the formations: the server admits the battle and remembers who stands where.
-#include "battle/campaing_level.h"
-#include "battle/map_levels.h"
-#include "battle/player_rows.h"
-#include "battle/trial.h"
-#include "heroes/formations.h"
-#include "load/send_data.h"
-#include "modes/dungeon_control.h"
-#include "modes/labyrinth.h"
+#include "campaign/campaing_level.h"
+#include "campaign/map_levels.h"
+#include "dungeon/dungeon_control.h"
+#include "formations/formations.h"
+#include "labyrinth/labyrinth.h"
+#include "menu/control_panel.h"
 #include "net/error_list.h"
+#include "net/send_data.h"
 #include "net/server_urls.h"
-#include "ui/control_panel.h"
+#include "player/player_rows.h"
+#include "trials/trial.h"
 
 OPERATIONS(SendData, M_LaunchBattleCampaing, M_LaunchBattleCampaingElite, M_LaunchBattleArena, M_LaunchBattleDungeon,
            M_LaunchBattleTrial, M_LaunchBattleBossGlobal, M_LaunchLab)

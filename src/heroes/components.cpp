@@ -1,20 +1,15 @@
 // What scene files may put on a node.
-#include "battle/battle_leader.h"
-#include "heroes/drag_drop_unit.h"
 #include "heroes/evolution_links.h"
 #include "heroes/experience_table.h"
-#include "heroes/generator/control_heroes.h"
-#include "heroes/generator/select_type_unit.h"
+#include "heroes/leader.h"
 #include "heroes/level_up.h"
 #include "heroes/mastery_control.h"
-#include "heroes/slot.h"
+#include "heroes/skin_control.h"
 #include "heroes/slot_mastery.h"
 #include "heroes/unit.h"
 #include "heroes/unit_breath_randomizer.h"
 
-COMPONENTS(Control_Heroes, DragDropUnit, EvolutionLinks, ExperienceTable, LevelUpButton, Mastery_Control,
-           SelectTypeUnit, Slot, Slot_Leader, Slot_Mastery, Unit, UnitBreathRandomizer)
+COMPONENTS(EvolutionLinks, ExperienceTable, Leader, LevelUpButton, Mastery_Control, Skin_Control, Slot_Mastery, Unit,
+           UnitBreathRandomizer)
 
 OPERATIONS(Unit, OpenPanelUnit, OpenCollectionAdd, OpenEnemyPreview, OpenEnemyLabPreview)
-OPERATIONS(Slot, RemoveUnit)
-OPERATIONS(Slot_Leader, OpenPanelSelectLeader)

@@ -4,7 +4,7 @@
 #include "heroes/hero_look.h"
 #include "heroes/hero_records.h"
 #include "heroes/hero_stat_calculator.h"
-#include "state/game_control.h"
+#include "menu/game_control.h"
 
 static void take_values(Unit& unit, const Enemy& enemy) {
     const HeroClass& hero_class = enemy.hero_class.number ? enemy.hero_class : hero_record(enemy.type).hero_class;

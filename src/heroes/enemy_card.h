@@ -5,8 +5,8 @@
 //     power += enemy_power(unit);
 #pragma once
 
+#include "formations/slot.h"
 #include "heroes/hero_classes.h"
-#include "heroes/slot.h"
 
 struct Enemy {
     int type = 0, grade = 0, level = 0;

@@ -1,15 +1,15 @@
 // Shows an enemy before the battle: the card that was tapped stands in a slot of the line-up.
 #include "engine/numbers.h"
 #include "engine/words.h"
+#include "formations/slot.h"
 #include "heroes/hero_look.h"
 #include "heroes/hero_records.h"
-#include "heroes/slot.h"
-#include "load/load_data.h"
-#include "modes/tile_map_grid.h"
-#include "net/bundle_holder.h"
-#include "state/game_control.h"
-#include "state/int_to_text.h"
-#include "ui/control_panel.h"
+#include "labyrinth/tile_map_grid.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
+#include "menu/int_to_text.h"
+#include "net/load_data.h"
+#include "start/bundle_holder.h"
 
 namespace {
 

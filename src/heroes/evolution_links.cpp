@@ -3,9 +3,9 @@
 #include "engine/words.h"
 #include "heroes/hero_records.h"
 #include "heroes/unit.h"
-#include "load/load_data.h"
-#include "net/bundle_holder.h"
-#include "state/game_control.h"
+#include "menu/game_control.h"
+#include "net/load_data.h"
+#include "start/bundle_holder.h"
 
 OPERATIONS(EvolutionLinks, OpenFusionPanel)
 

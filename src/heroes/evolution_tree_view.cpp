@@ -3,8 +3,8 @@
 #include "heroes/evolution_info_tree.h"
 #include "heroes/evolution_links.h"
 #include "heroes/unit.h"
-#include "net/bundle_holder.h"
-#include "state/game_control.h"
+#include "menu/game_control.h"
+#include "start/bundle_holder.h"
 
 namespace {
 

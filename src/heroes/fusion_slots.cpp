@@ -4,9 +4,9 @@
 #include "heroes/evolution_links.h"
 #include "heroes/unit_breath_randomizer.h"
 #include "items/inventory.h"
-#include "meta/story.h"
+#include "menu/game_control.h"
 #include "shop/iap_control.h"
-#include "state/game_control.h"
+#include "story/story.h"
 
 using Links = EvolutionLinks;
 

@@ -1,9 +1,9 @@
 // From one hero or leader to the next without leaving the panel.
+#include "heroes/leader.h"
 #include "heroes/unit.h"
-#include "items/leader.h"
-#include "meta/story.h"
-#include "state/game_control.h"
-#include "ui/control_panel.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
+#include "story/story.h"
 
 OPERATIONS(Game_Control, NextUnitInfo, PrevUnitInfo, NextLeaderInfo, PrevLeaderInfo)
 

@@ -1,9 +1,9 @@
 // Heroes that the player has locked can't be given away by mistake. Only this device knows them.
+#include "collection/collection.h"
 #include "engine/platform.h"
 #include "heroes/unit.h"
-#include "items/collection.h"
+#include "menu/game_control.h"
 #include "net/error_list.h"
-#include "state/game_control.h"
 
 OPERATIONS(Game_Control, SwitchBlockUnit)
 

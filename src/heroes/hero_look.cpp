@@ -3,11 +3,11 @@
 #include "battle/battle_leader.h"
 #include "heroes/hero_growth.h"
 #include "heroes/hero_records.h"
+#include "heroes/leader.h"
 #include "heroes/unit_breath_randomizer.h"
 #include "items/item.h"
-#include "items/leader.h"
-#include "net/bundle_holder.h"
-#include "state/game_control.h"
+#include "menu/game_control.h"
+#include "start/bundle_holder.h"
 
 HeroCard card_of(const Unit& hero) {
     return {.picture = hero.Image_sprite,

@@ -1,5 +1,5 @@
 // How heroes and leaders look wherever they are shown: in the roster, formations, the bag, previews and rewards.
-// (Players: social/player_look.h.)
+// (Players: player/player_look.h.)
 #pragma once
 
 #include "engine/engine.h"

@@ -1,16 +1,16 @@
 // What a tap on a hero's card does: it opens his panel, or gives him to the formation or fusion that is being set up.
 #include "engine/words.h"
+#include "formations/formations.h"
 #include "heroes/evolution_info_tree.h"
-#include "heroes/formations.h"
 #include "heroes/hero_look.h"
 #include "heroes/level_up.h"
 #include "heroes/mastery_control.h"
 #include "items/hero_equipment.h"
-#include "load/load_data.h"
-#include "load/send_data.h"
-#include "net/bundle_holder.h"
+#include "menu/control_panel.h"
 #include "net/error_list.h"
-#include "ui/control_panel.h"
+#include "net/load_data.h"
+#include "net/send_data.h"
+#include "start/bundle_holder.h"
 
 OPERATIONS(Control_Panel, Back_From_Info_Unit)
 

@@ -1,9 +1,9 @@
 // The tabs at the side of the hero panel and of the leader panel.
 #include "engine/words.h"
+#include "heroes/leader.h"
 #include "heroes/unit.h"
-#include "items/leader.h"
-#include "meta/story.h"
-#include "state/game_control.h"
+#include "menu/game_control.h"
+#include "story/story.h"
 
 OPERATIONS(Game_Control, SwitchInfoHeroes, SwitchInfoLeaders)
 

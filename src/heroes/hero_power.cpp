@@ -1,6 +1,6 @@
 #include "engine/numbers.h"
 #include "heroes/shown_stats.h"
-#include "state/game_control.h"
+#include "menu/game_control.h"
 
 static int raised(int stat, float artefacts, int upgrades, float set_bonus) {
     const float factor = (artefacts + static_cast<float>(upgrades)) * set_bonus / 100 + 1;

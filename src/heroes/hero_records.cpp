@@ -11,7 +11,7 @@ namespace {
 enum Tier { four_stars = 4, led_with_four_stars, led_with_more_stars };
 
 std::string passive_text(int passive, int tier) {
-    static const json table = read_json(game_folder() / "data/heroes/passives.json");
+    static const json table = read_json(game_folder() / "data/skills/passives.json");
     std::string text = std::to_string(passive);
     for (const json& value : table.at(std::to_string(passive)))
         text += "_" + std::to_string((value.is_array() ? value.at(tier - 1) : value).get<int>());

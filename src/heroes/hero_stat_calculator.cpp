@@ -1,5 +1,6 @@
 #include "heroes/hero_stat_calculator.h"
 
+#include "collection/collection.h"
 #include "engine/words.h"
 #include "heroes/evolution_forms.h"
 #include "heroes/evolution_info_tree.h"
@@ -7,9 +8,8 @@
 #include "heroes/form_skins.h"
 #include "heroes/hero_growth.h"
 #include "heroes/mastery_control.h"
-#include "items/collection.h"
-#include "state/game_control.h"
-#include "state/int_to_text.h"
+#include "menu/game_control.h"
+#include "menu/int_to_text.h"
 
 namespace {
 

@@ -6,10 +6,10 @@
 #include "heroes/hero_stat_calculator.h"
 #include "heroes/shown_stats.h"
 #include "items/inventory.h"
-#include "load/send_data.h"
-#include "meta/music.h"
-#include "state/game_control.h"
-#include "state/int_to_text.h"
+#include "menu/game_control.h"
+#include "menu/int_to_text.h"
+#include "net/send_data.h"
+#include "settings/music.h"
 
 bool LevelUpButton::pressed(const Touch&) {
     Game_Control::GC->Lvl_Up_Unit_Start();

@@ -6,9 +6,9 @@
 #include "heroes/experience_table.h"
 #include "heroes/level_up.h"
 #include "items/inventory.h"
+#include "menu/game_control.h"
+#include "menu/int_to_text.h"
 #include "shop/iap_control.h"
-#include "state/game_control.h"
-#include "state/int_to_text.h"
 
 int next_level_price() {
     constexpr int not_for_sale = std::numeric_limits<int>::max();

@@ -1,18 +1,18 @@
 // Tells the server of the levels that were bought on the hero panel, and gives them to the hero when it agrees.
+#include "collection/collection.h"
 #include "engine/numbers.h"
 #include "heroes/hero_stat_calculator.h"
 #include "heroes/level_up.h"
 #include "heroes/shown_stats.h"
-#include "items/collection.h"
-#include "load/load_data.h"
-#include "load/send_data.h"
-#include "load/take_fields.h"
-#include "meta/story.h"
+#include "menu/card_lists.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
+#include "menu/int_to_text.h"
+#include "net/load_data.h"
+#include "net/send_data.h"
 #include "net/server_urls.h"
-#include "state/card_lists.h"
-#include "state/game_control.h"
-#include "state/int_to_text.h"
-#include "ui/control_panel.h"
+#include "net/take_fields.h"
+#include "story/story.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 // The six mastery places on the hero panel.
 #include "heroes/mastery_control.h"
 #include "heroes/unit.h"
-#include "state/game_control.h"
+#include "menu/game_control.h"
 
 using M = Mastery_Unit;
 

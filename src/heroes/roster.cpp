@@ -5,9 +5,9 @@
 #include "heroes/hero_look.h"
 #include "heroes/hero_records.h"
 #include "heroes/mastery_control.h"
-#include "items/skin_control.h"
-#include "passives/passive_text.h"
-#include "state/game_control.h"
+#include "heroes/skin_control.h"
+#include "menu/game_control.h"
+#include "skills/passive_text.h"
 
 // What all heroes of his type have.
 static void take_type(Unit& hero) {

@@ -1,9 +1,9 @@
 // The stats on the hero panel, and the pop-up that lists what a change of equipment did to them.
 #include "engine/words.h"
+#include "guild/guild_skill_tree.h"
 #include "heroes/shown_stats.h"
-#include "social/guild_skill_tree.h"
-#include "state/game_control.h"
-#include "state/int_to_text.h"
+#include "menu/game_control.h"
+#include "menu/int_to_text.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include <random>
 
-#include "state/player_state.h"
+#include "player/player_state.h"
 
 void UnitBreathRandomizer::SetAnimationState(bool active) {
     breathOn = active ? 1 : 0;

@@ -4,8 +4,8 @@
 #include "items/artefact_slot.h"
 #include "items/blacksmith.h"
 #include "items/worn_artefacts.h"
-#include "state/card_lists.h"
-#include "state/game_control.h"
+#include "menu/card_lists.h"
+#include "menu/game_control.h"
 
 namespace {
 

@@ -7,7 +7,7 @@
 #include "items/artefacts.h"
 #include "items/merge.h"
 #include "items/worn_artefacts.h"
-#include "state/game_control.h"
+#include "menu/game_control.h"
 
 OPERATIONS(ArtefactSlot, SelectType)
 

@@ -4,7 +4,7 @@
 #include "engine/words.h"
 #include "items/artefact_slot.h"
 #include "items/merge.h"
-#include "state/game_control.h"
+#include "menu/game_control.h"
 
 namespace {
 

@@ -2,14 +2,14 @@
 
 #include "engine/numbers.h"
 #include "engine/words.h"
+#include "guild/guild_skill_tree.h"
 #include "heroes/experience_table.h"
 #include "heroes/unit.h"
 #include "items/artefact_look.h"
 #include "items/artefact_slot.h"
 #include "items/artefacts.h"
-#include "social/guild_skill_tree.h"
-#include "state/game_control.h"
-#include "ui/control_panel.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
 
 OPERATIONS(Game_Control, SelectArtUpgradeCount)
 

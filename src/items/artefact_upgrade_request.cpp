@@ -1,4 +1,5 @@
 // Upgrades an artefact step by step until it has the level that was chosen, the gold is spent, or the player stops it.
+#include "collection/collection.h"
 #include "engine/words.h"
 #include "heroes/experience_table.h"
 #include "heroes/unit.h"
@@ -6,15 +7,14 @@
 #include "items/artefact_look.h"
 #include "items/artefact_upgrade.h"
 #include "items/artefacts.h"
-#include "items/collection.h"
 #include "items/hero_equipment.h"
 #include "items/worn_artefacts.h"
-#include "load/send_data.h"
-#include "load/take_fields.h"
-#include "meta/story.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
+#include "net/send_data.h"
 #include "net/server_urls.h"
-#include "state/game_control.h"
-#include "ui/control_panel.h"
+#include "net/take_fields.h"
+#include "story/story.h"
 
 OPERATIONS(SendData, M_UpgradeArtifact, CancelUpgrade)
 

@@ -2,14 +2,14 @@
 
 #include <unordered_set>
 
+#include "collection/collection.h"
 #include "engine/text.h"
 #include "items/artefact_look.h"
 #include "items/bag_cards.h"
-#include "items/collection.h"
-#include "load/load_data.h"
-#include "load/take_fields.h"
+#include "menu/game_control.h"
+#include "net/load_data.h"
 #include "net/server_urls.h"
-#include "state/game_control.h"
+#include "net/take_fields.h"
 
 float upgraded_value(float basic, int upgrade) { return float(upgrade * 0.033 * basic + basic); }
 

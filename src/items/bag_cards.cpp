@@ -1,7 +1,7 @@
 #include "items/bag_cards.h"
 
-#include "state/game_control.h"
-#include "ui/control_panel.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
 
 Ref<Item> add_bag_card(Ref<Node> prefab) {
     auto& menu = *Game_Control::GC;

@@ -2,9 +2,9 @@
 #include "engine/numbers.h"
 #include "items/bag_cards.h"
 #include "items/item_list.h"
-#include "load/load_data.h"
-#include "state/game_control.h"
-#include "state/int_to_text.h"
+#include "menu/game_control.h"
+#include "menu/int_to_text.h"
+#include "net/load_data.h"
 
 namespace {
 

@@ -4,11 +4,11 @@
 #include "items/artefact_slot.h"
 #include "items/hero_equipment.h"
 #include "items/worn_artefacts.h"
-#include "load/send_data.h"
-#include "meta/story.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
+#include "net/send_data.h"
 #include "net/server_urls.h"
-#include "state/game_control.h"
-#include "ui/control_panel.h"
+#include "story/story.h"
 
 OPERATIONS(SendData, M_EquipBestArt, M_UnequipArtifact)
 

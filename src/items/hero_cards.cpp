@@ -2,12 +2,12 @@
 #include "heroes/hero_look.h"
 #include "items/bag_cards.h"
 #include "items/inventory.h"
-#include "items/summon_unit.h"
-#include "load/load_data.h"
-#include "load/send_data.h"
-#include "load/take_fields.h"
+#include "menu/game_control.h"
+#include "net/load_data.h"
+#include "net/send_data.h"
 #include "net/server_urls.h"
-#include "state/game_control.h"
+#include "net/take_fields.h"
+#include "summon/summon_unit.h"
 
 namespace {
 

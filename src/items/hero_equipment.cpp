@@ -1,15 +1,15 @@
 #include "items/hero_equipment.h"
 
+#include "collection/collection.h"
 #include "heroes/unit.h"
 #include "items/artefact_look.h"
 #include "items/artefact_slot.h"
-#include "items/collection.h"
 #include "items/merge.h"
 #include "items/worn_artefacts.h"
-#include "load/send_data.h"
-#include "meta/music.h"
-#include "state/game_control.h"
-#include "state/int_to_text.h"
+#include "menu/game_control.h"
+#include "menu/int_to_text.h"
+#include "net/send_data.h"
+#include "settings/music.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 #include "heroes/evolution_links.h"
 #include "heroes/fusion_slots.h"
 #include "heroes/unit.h"
-#include "state/game_control.h"
-#include "ui/control_panel.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
 
 OPERATIONS(Item, OpenStoreInfo, OpenCollectionAdd)
 

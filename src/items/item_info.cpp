@@ -2,10 +2,10 @@
 #include "engine/words.h"
 #include "heroes/hero_look.h"
 #include "items/artefact_info.h"
-#include "load/send_data.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
+#include "net/send_data.h"
 #include "shop/iap_control.h"
-#include "state/game_control.h"
-#include "ui/control_panel.h"
 
 namespace {
 

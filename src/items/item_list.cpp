@@ -2,9 +2,9 @@
 
 #include "engine/text.h"
 #include "engine/words.h"
+#include "menu/game_control.h"
+#include "menu/int_to_text.h"
 #include "shop/store.h"
-#include "state/game_control.h"
-#include "state/int_to_text.h"
 
 namespace {
 

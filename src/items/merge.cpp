@@ -8,7 +8,7 @@
 
 void Merge::wake() {
     MRG = this;
-    read_json(game_folder() / "data/heroes/special_artefacts.json").get_to(growth);
+    read_json(game_folder() / "data/items/special_artefacts.json").get_to(growth);
 }
 
 int Merge::open_bonuses(int level) {

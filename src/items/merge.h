@@ -22,6 +22,6 @@ protected:
     void wake() override;
 
 private:
-    // Of each type's bonuses, where they open and at the highest level. From data/heroes/special_artefacts.json.
+    // Of each type's bonuses, where they open and at the highest level. From data/items/special_artefacts.json.
     std::array<std::array<std::array<float, 2>, 6>, 6> growth;
 };

@@ -1,11 +1,11 @@
 #include "items/worn_artefacts.h"
 
+#include "collection/collection.h"
 #include "engine/numbers.h"
 #include "heroes/unit.h"
-#include "items/collection.h"
 #include "items/merge.h"
-#include "load/load_data.h"
-#include "state/game_control.h"
+#include "menu/game_control.h"
+#include "net/load_data.h"
 
 namespace {
 

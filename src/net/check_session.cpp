@@ -1,12 +1,12 @@
 #include "net/check_session.h"
 
-#include "load/send_data.h"
-#include "net/check_new_day.h"
+#include "menu/game_control.h"
 #include "net/error_list.h"
 #include "net/request.h"
-#include "social/feedback.h"
-#include "social/referal_control.h"
-#include "state/game_control.h"
+#include "net/send_data.h"
+#include "player/referal_control.h"
+#include "quests/check_new_day.h"
+#include "settings/feedback.h"
 
 void CheckSession::focus(bool has_focus) {
     if (CurrentScene != 1) return;

@@ -5,11 +5,11 @@
 #include "engine/numbers.h"
 #include "engine/text.h"
 #include "engine/words.h"
-#include "load/load_data.h"
+#include "menu/game_control.h"
+#include "net/load_data.h"
 #include "net/server_urls.h"
-#include "shop/energy_control.h"
+#include "player/energy_control.h"
 #include "shop/rewarded_ads.h"
-#include "state/game_control.h"
 
 static bool in_battle() { return LoadData_Battle::battle_type > 0 && Battle_Control::BC; }
 

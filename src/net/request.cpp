@@ -1,10 +1,10 @@
 #include "net/request.h"
 
 #include "engine/platform.h"
+#include "menu/game_control.h"
 #include "net/check_session.h"
 #include "net/error_list.h"
 #include "net/server_urls.h"
-#include "state/game_control.h"
 
 Form session_form(std::string_view method) {
     return Form().add("tokenPost", Game_Control::Key).add("MethodType", method).add("Session", CheckSession::Session);

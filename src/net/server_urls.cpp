@@ -2,7 +2,7 @@
 
 #include "engine/platform.h"
 #include "engine/touch.h"
-#include "net/server_select.h"
+#include "start/server_select.h"
 
 static std::string host;
 

@@ -1,6 +1,6 @@
 #include "program/game_files.h"
 
-#include "battle/campaign_enemies.h"
+#include "campaign/campaign_enemies.h"
 #include "engine/clips.h"
 #include "engine/files.h"
 #include "engine/scene_files.h"

@@ -1,9 +1,9 @@
 #include "shop/iap_control.h"
 
 #include "engine/words.h"
-#include "load/load_data.h"
-#include "load/send_data.h"
-#include "state/game_control.h"
+#include "menu/game_control.h"
+#include "net/load_data.h"
+#include "net/send_data.h"
 
 MEMBERS(IAP_Control, VipPointsNeed, BackgroundGold, Purchase_gift_vip, Purchase_vip_go)
 

@@ -1,6 +1,6 @@
 #include "shop/rewarded_ads.h"
 
-#include "shop/energy_control.h"
+#include "player/energy_control.h"
 
 void RewardedAds::hasten_energy() {
     EnergyControl::EC->Time1Energy = 240;

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "engine/words.h"
-#include "modes/tile_map_grid.h"
+#include "labyrinth/tile_map_grid.h"
+#include "menu/control_panel.h"
 #include "panel_stage.h"
-#include "passives/passive_text.h"
-#include "ui/control_panel.h"
+#include "skills/passive_text.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "engine/words.h"
+#include "guild/guild.h"
+#include "guild/guild_skill_tree.h"
 #include "heroes/shown_stats.h"
 #include "items/artefact_slot.h"
-#include "social/guild.h"
-#include "social/guild_skill_tree.h"
 #include "stage.h"
 
 struct HeroPanelStats : testing::Test {

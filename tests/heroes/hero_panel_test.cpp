@@ -2,9 +2,9 @@
 
 #include "engine/clips.h"
 #include "engine/words.h"
+#include "menu/control_panel.h"
 #include "panel_stage.h"
-#include "passives/passive_text.h"
-#include "ui/control_panel.h"
+#include "skills/passive_text.h"
 
 namespace {
 

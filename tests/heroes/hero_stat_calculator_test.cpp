@@ -2,10 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include "collection/collection.h"
 #include "heroes/evolution_info_tree.h"
 #include "heroes/evolution_links.h"
 #include "heroes/mastery_control.h"
-#include "items/collection.h"
 #include "stage.h"
 
 using Calculator = HeroStatCalculator;

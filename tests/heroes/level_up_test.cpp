@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "panel_stage.h"
-#include "shop/quest.h"
+#include "quests/quest.h"
 
 namespace {
 

@@ -5,16 +5,16 @@
 //     mage.OpenPanelUnit();
 #pragma once
 
+#include "collection/collection.h"
 #include "heroes/evolution_links.h"
 #include "heroes/hero_records.h"
 #include "heroes/hero_stat_calculator.h"
 #include "items/artefact_slot.h"
-#include "items/collection.h"
 #include "items/merge.h"
-#include "load/loading.h"
-#include "meta/music.h"
-#include "meta/story.h"
-#include "ui/control_panel.h"
+#include "loading.h"
+#include "menu/control_panel.h"
+#include "settings/music.h"
+#include "story/story.h"
 
 struct PanelStage : Loading {
     PanelStage() {

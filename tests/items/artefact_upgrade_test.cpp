@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "engine/words.h"
+#include "guild/guild_skill_tree.h"
 #include "heroes/panel_stage.h"
 #include "items/artefacts.h"
 #include "items/worn_artefacts.h"
-#include "shop/quest.h"
-#include "social/guild_skill_tree.h"
+#include "quests/quest.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "collection/collection.h"
 #include "heroes/unit_breath_randomizer.h"
-#include "items/collection.h"
-#include "items/summon_unit.h"
-#include "load/loading.h"
+#include "loading.h"
+#include "summon/summon_unit.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include "engine/words.h"
 #include "heroes/evolution_links.h"
 #include "heroes/panel_stage.h"
-#include "ui/control_panel.h"
+#include "menu/control_panel.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 
 #include "main_scene.h"
 #include "net/error_list.h"
-#include "social/feedback.h"
+#include "settings/feedback.h"
 
 namespace {
 

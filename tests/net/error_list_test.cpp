@@ -5,8 +5,8 @@
 #include "battle/battle_control.h"
 #include "battle/load_data_battle.h"
 #include "engine/words.h"
+#include "player/energy_control.h"
 #include "shop/check_every.h"
-#include "shop/energy_control.h"
 #include "shop/rewarded_ads.h"
 #include "stage.h"
 

@@ -3,7 +3,7 @@
 #include <httplib.h>
 
 #include "engine/temporary_folder.h"
-#include "load/loading.h"
+#include "loading.h"
 #include "main_scene.h"
 #include "net/check_session.h"
 #include "server/operations.h"

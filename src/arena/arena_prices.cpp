@@ -1,0 +1,108 @@
+// The player's arena rank, and the prices that he can or can't pay.
+#include "engine/words.h"
+#include "heroes/experience_table.h"
+#include "items/inventory.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
+#include "player/energy_control.h"
+#include "shop/iap_control.h"
+#include "shop/store.h"
+
+void Game_Control::RankArena_Calculate(bool is_my_player) {
+    const auto& thresholds = ExperienceTable::ET->Exp_Arena_Rank;
+    const int points = is_my_player ? ArenaRankExp : AnotherPlayerArenaRankExp;
+    const auto next = std::ranges::upper_bound(thresholds, points);
+    if (next == thresholds.end()) return;
+    const int rank = int(next - thresholds.begin());
+    if (!is_my_player) {
+        Rank_Another_Player->picture = Arena_Ranks_Image[rank];
+        return;
+    }
+
+    Icon_Rank_root->picture = Icon_Rank_arena_place->picture = Arena_Ranks_Image[rank];
+    pointsToNextRank = *next - points;
+    Text_Player_Rank->text = localized("NextRank", rank, pointsToNextRank);
+    Slider_ArenaExp_Bar->slider->set(float(points) / float(*next));
+    Text_Slider_Rank_points->text = std::to_string(points) + "/" + std::to_string(*next);
+    Icon_Selected_Rang->set_parent(at(Rank_root, rank));
+    Icon_Selected_Rang->set_sibling_index(0);
+    Icon_Selected_Rang->position = {pos_selected_rang.x, pos_selected_rang.y};
+    if (rank >= 2) Scroll_ArenaRank->scroll->position.x = float(rank) / float(thresholds.size() - 1);
+}
+
+namespace {
+
+void colour_price(Item& offer, int price, int owned) {
+    offer.Text_StoreCost->colour = owned < price ? Game_Control::GC->color_red : white;
+}
+
+// The goods' own texts tell their prices.
+void colour_prices(const std::vector<Ref<Item>>& offers) {
+    for (auto& offer : offers) {
+        const auto price = read_int(offer->Text_StoreCost->text);
+        if (!price) continue;
+        if (offer->type_costStore == 1) colour_price(*offer, *price, Game_Control::Gold);
+        if (offer->type_costStore == 2) colour_price(*offer, *price, Game_Control::Crystals);
+    }
+}
+
+}  // namespace
+
+void Game_Control::CheckCostStore1() { colour_prices(Store::ST->ListStore1); }
+void Game_Control::CheckCostStore2() { colour_prices(Store::ST->ListStore2); }
+
+void Game_Control::CheckCostArt() {
+    auto& store = *Store::ST;
+    const int crystals[] = {store.CostArtCrystal1, store.CostArtCrystal2, store.CostArtCrystal3, store.CostArtCrystal4};
+    const int ingots[] = {store.CostArtIngot1, store.CostArtIngot2, store.CostArtIngot3, store.CostArtIngot4};
+    for (auto& offer : store.ListStoreArt) {
+        const int level = offer->art_rarity - 1;
+        if (level < 0 || level > 3) continue;
+        if (offer->storeCostIngot) {
+            colour_price(*offer, ingots[level], Inventory::Inv->Ingot);
+        } else {
+            colour_price(*offer, crystals[level], Crystals);
+        }
+    }
+}
+
+void Game_Control::CheckCostSpecialArt() {
+    auto& bag = *Inventory::Inv;
+    for (auto& offer : Store::ST->ListStoreSpecialEquip) {
+        const int price = at(Store::ST->CostPurchaseSpecial_ice_fire, offer->art_rarity);
+        if (offer->storeCostRune_e) {
+            colour_price(*offer, 2 * price, bag.rune_earth);
+        } else if (offer->storeCostRune_f) {
+            colour_price(*offer, price, bag.rune_fire);
+        } else if (offer->storeCostRune_i) {
+            colour_price(*offer, price, bag.rune_ice);
+        }
+    }
+}
+
+void Game_Control::CheckCostArena() {
+    constexpr int most_battles = 10;
+    const bool free = ArenaTry < IAP_Control::IAPC->ArenaTryFree, over = !free && ArenaTry >= most_battles;
+    // A limit that was reached while the enemies were closed already is not told.
+    if (over && !Button_Select_Enemy_Arena_1->interactable) return;
+
+    Text_Cost_Battle_Free->show(free);
+    Text_Cost_Battle->show(!free && !over);
+    Text_Cost_Battle_Limit->show(over);
+    EnergyControl::EC->Button_Arena_Refresh_Enemy->show(!over);
+    if (free) return;  // a new day has opened the enemies
+
+    const int price = 10 * ArenaTry - 10;
+    const bool open = !over && Crystals >= price;
+    if (!over) Text_Cost_Battle_Crystal->text = std::to_string(price);
+    Text_Cost_Battle_Crystal->colour = open ? white : color_red;
+    for (auto& button : {Button_Select_Enemy_Arena_1, Button_Select_Enemy_Arena_2, Button_Select_Enemy_Arena_3}) {
+        button->interactable = open;
+        button->picture = open ? button_fight : button_fight_black;
+    }
+}
+
+[[maybe_unused]] static const auto& preparation = panel_preparations()["Panel_Arena"] = [](Control_Panel&) {
+    Game_Control::GC->CheckCostArena();
+    return true;
+};

@@ -1,0 +1,5 @@
+// What scene files may put on a node.
+#include "boss/bosses.h"
+#include "player/player_rows.h"
+
+COMPONENTS(Bosses)

@@ -1,0 +1,121 @@
+#include "campaign/campaign_map.h"
+
+#include "campaign/map_levels.h"
+#include "campaign/scroll_visible_optimization.h"
+#include "engine/scene_files.h"
+#include "engine/words.h"
+#include "menu/game_control.h"
+#include "net/error_list.h"
+
+CampaignMap normal_map() {
+    Campaing_Level& campaign = *Campaing_Level::CL;
+    Game_Control& menu = *Game_Control::GC;
+    return {.levels = campaign.AllCampaing_Levels,
+            .pieces = campaign.AllScroll_Map,
+            .difficulty = Campaing_Level::CurrentDifficult,
+            .last_level = campaign.lastLevel,
+            .selected_level = Map_Levels::SelectedLevel,
+            .higher_difficulties = {campaign.Icon_Difficult_hard, campaign.Icon_Difficult_hardcore,
+                                    campaign.Icon_Difficult_madness, campaign.Icon_Difficult_chaos},
+            .difficulty_menu = menu.Panel_Select_Difficult,
+            .difficulty_icon = campaign.Icon_Selected_Difficult,
+            .difficulty_name = campaign.Text_Select_Diff,
+            .level_window = menu.Panel_Select_Level_Map,
+            .level_title = campaign.Text_Selected_Level,
+            .level_info = menu.Ramka_Level_Info,
+            .auto_battles = menu.Ramka_AutoBattle,
+            .scroll = menu.Scroll_map,
+            .title = menu.Text_Name_Location,
+            .location = menu.Map_Pos,
+            .titled_location = menu.Map_Name_index,
+            .quick_icons = menu.Fast_Map_icons};
+}
+
+CampaignMap elite_map() {
+    static const Nodes no_icons;
+    Campaing_Level& campaign = *Campaing_Level::CL;
+    Game_Control& menu = *Game_Control::GC;
+    return {.levels = campaign.AllCampaing_Levels_Elite,
+            .pieces = campaign.AllScroll_Map_Elite,
+            .difficulty = Campaing_Level::CurrentDifficultElite,
+            .last_level = campaign.lastLevel_elite,
+            .selected_level = Map_Levels::SelectedLevelElite,
+            .higher_difficulties = {campaign.Icon_Difficult_hard_elite, campaign.Icon_Difficult_hardcore_elite,
+                                    campaign.Icon_Difficult_madness_elite, campaign.Icon_Difficult_chaos_elite},
+            .difficulty_menu = menu.Panel_Select_Difficult_Elite,
+            .difficulty_icon = campaign.Icon_Selected_Difficult_Elite,
+            .difficulty_name = campaign.Text_Select_Diff_Elite,
+            .level_window = menu.Panel_Select_Level_Map_Elite,
+            .level_title = campaign.Text_Selected_Level_Elite,
+            .level_info = menu.Ramka_Level_Info_Elite,
+            .auto_battles = menu.Ramka_AutoBattle_Elite,
+            .scroll = menu.Scroll_map_Elite,
+            .title = menu.Text_Name_Location_Elite,
+            .location = menu.Map_Pos_Elite,
+            .titled_location = menu.Map_Name_index_Elite,
+            .quick_icons = no_icons};
+}
+
+CampaignMap shown_map() { return Campaing_Level::CL->current_campaign_type == 0 ? normal_map() : elite_map(); }
+
+// Along the road that winds through each location, and as evenly over the locations as they go.
+std::vector<Ref<Map_Levels>> lay_out_levels(const MapPieces& pieces, const std::vector<float>& road) {
+    constexpr float width = 1120;
+    std::vector<Ref<Map_Levels>> levels;
+    for (int location = 1; auto& piece : pieces) {
+        if (!piece) break;
+        const int first = int(levels.size()), count = levels_of_a_map * location / int(pieces.size()) - first;
+        for (int i = 0; i < count; ++i) {
+            Node* button = add_piece("Map_level", piece->node());
+            button->position = {width * ((i + 0.5f) / count - 0.5f), at(road, i)};
+            Map_Levels* level = button->get<Map_Levels>();
+            level->Number_Level = first + i + 1;
+            level->Location = location;
+            levels.push_back(level);
+        }
+        ++location;
+    }
+    return levels;
+}
+
+bool CampaignMap::is_won(int difficulty) const { return !levels.empty() && levels.back()->stars(difficulty) != "0"; }
+
+static Picture difficulty_picture(int difficulty) {
+    const Campaing_Level& c = *Campaing_Level::CL;
+    return std::array{c.Difficult_easy, c.Difficult_hard, c.Difficult_hardcore, c.Difficult_madness,
+                      c.Difficult_chaos}[difficulty - 1];
+}
+
+void CampaignMap::show(int wanted) const {
+    // Something was chosen: the menu closes, even one that is still opening.
+    if (difficulty_menu->scale.x > 0) difficulty_menu->play("an_Close_Select_Diff");
+    if (wanted == difficulty) return;
+    if (wanted > 1 && !is_won(wanted - 1)) return ErrorList::CheckError("Error: 10006");
+
+    difficulty = wanted;
+    difficulty_icon->picture = difficulty_picture(difficulty);
+    difficulty_name->text = localized("Dif_" + std::to_string(difficulty));
+    selected_level = last_level = 0;
+    bool after_won = true;
+    for (int place = 0; auto& level : levels) {
+        const bool won = level->stars(difficulty) != "0", open = won || after_won;
+        level->node()->show(open);
+        level->Text_number_level->text = std::to_string(level->Number_Level + levels_of_a_map * (difficulty - 1));
+        level->show_stars(difficulty);
+        if (open) last_level = place;
+        after_won = won;
+        ++place;
+    }
+    if (!levels.empty()) go_to(levels[last_level]->Location);
+}
+
+void CampaignMap::open_difficulties() const {
+    int highest = 1;
+    for (Ref<Node> icon : higher_difficulties) {
+        if (!is_won(highest)) break;
+        icon->picture = difficulty_picture(++highest);
+        icon->resize({160, 140});
+    }
+    difficulty = 0;  // so that the map is drawn anew
+    show(highest);
+}

@@ -1,0 +1,36 @@
+// One of the two campaign maps. What is done with a map is written once, over this.
+#pragma once
+
+#include "campaign/campaing_level.h"
+
+constexpr int levels_of_a_map = 268;  // on each difficulty
+
+struct CampaignMap {
+    std::vector<Ref<Map_Levels>>& levels;
+    const MapPieces& pieces;
+    int& difficulty;                               // the one shown, 0 before the first
+    int& last_level;                               // the furthest open one, as a place in the levels
+    int& selected_level;                           // its number, 0 for none
+    std::array<Ref<Node>, 4> higher_difficulties;  // icons in the menu, from hard to chaos
+    Ref<Node> difficulty_menu, difficulty_icon, difficulty_name;
+    Ref<Node> level_window, level_title, level_info, auto_battles;
+
+    // The locations, 1 to 20: the one in view, and the one whose title is shown.
+    Ref<Node> scroll, title;
+    int &location, &titled_location;
+    const Nodes& quick_icons;
+
+    bool is_won(int difficulty) const;  // up to the last level
+    void show(int difficulty) const;
+    void open_difficulties() const;  // those that are won so far and the next one, which is shown
+
+    void find_location() const;  // after the view has moved
+    void go_to(int location) const;
+};
+
+// The level buttons of a map, which stand on its pieces.
+std::vector<Ref<Map_Levels>> lay_out_levels(const MapPieces& pieces, const std::vector<float>& road);
+
+CampaignMap normal_map();
+CampaignMap elite_map();
+CampaignMap shown_map();  // the one that the player is on

@@ -1,0 +1,64 @@
+// The stars that the player has won on the levels of both campaigns, and what they open.
+#include "battle/battle_control.h"
+#include "campaign/campaign_map.h"
+#include "campaign/map_levels.h"
+#include "engine/text.h"
+#include "menu/game_control.h"
+#include "net/load_data.h"
+#include "net/server_urls.h"
+#include "player/select_avatar.h"
+
+namespace {
+
+// Five fields for each level: its stars on every difficulty.
+void take_stars(const CampaignMap& map, std::string_view stars_of_levels) {
+    auto level = map.levels.begin();
+    for (const Fields& stars : records(split(stars_of_levels, mark::dash), 5)) {
+        if (stars[0].empty()) continue;
+        if (level == map.levels.end()) return;
+        Map_Levels& won = **level++;
+        won.dif_1 = stars[0];
+        won.dif_2 = stars[1];
+        won.dif_3 = stars[2];
+        won.dif_4 = stars[3];
+        won.dif_5 = stars[4];
+    }
+}
+
+// Avatar frames that the campaign earns, by the levels won on all difficulties together.
+void unlock_frames(int levels_won) {
+    constexpr std::pair<int, int> frames[] = {{269, 1}, {537, 2}, {805, 3}, {1072, 10}};
+    for (auto& [needed, place] : frames) {
+        const auto frame = at(Game_Control::GC->All_AvatarFrame_list, place);
+        if (levels_won >= needed && frame) frame->lock(false);
+    }
+}
+
+std::string_view progress_section(std::string_view start_values) {
+    std::string_view section = after_first(start_values, mark::tee).value_or("");
+    for (auto next : {mark::double_bar, mark::segment, mark::close_up})
+        section = before_last(section, next).value_or(section);
+    return section;
+}
+
+}  // namespace
+
+void LoadData::ParseStartValuesThird(const std::string& answer) {
+    const std::string_view section = progress_section(answer);
+    const CampaignMap map = normal_map();
+    if (section.starts_with("!")) take_stars(map, section.substr(1));
+    map.open_difficulties();
+    Battle_Control::can3xSpeed = map.is_won(1);
+    unlock_frames(Campaing_Level::CL->total_lastLevel);
+}
+
+void LoadData::ParseEliteCampaignProgress(const std::string& answer) {
+    const CampaignMap map = elite_map();
+    take_stars(map, answer);
+    map.open_difficulties();
+}
+
+Task<> LoadData::LoadEliteCampaign() {
+    return start_up_load(25, ServerUrls::StatGetUrl, session_form("m_get_camp_elite_New"),
+                         [this](const std::string& answer) { return ParseEliteCampaignProgress(answer), true; });
+}

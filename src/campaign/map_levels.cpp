@@ -1,0 +1,48 @@
+#include "campaign/map_levels.h"
+
+#include "campaign/campaign_map.h"
+#include "engine/numbers.h"
+#include "engine/words.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
+
+OPERATIONS(Map_Levels, SelectLevel)
+
+const std::string& Map_Levels::stars(int difficulty) const {
+    static const std::string none = "0";
+    const std::string* marks[] = {&dif_1, &dif_2, &dif_3, &dif_4, &dif_5};
+    return difficulty >= 1 && difficulty <= 5 ? *marks[difficulty - 1] : none;
+}
+
+const std::string& Map_Levels::preview(int difficulty) const {
+    static const std::string none;
+    const std::string* texts[] = {&preview_level_data_1, &preview_level_data_2, &preview_level_data_3,
+                                  &preview_level_data_4, &preview_level_data_5};
+    return difficulty >= 1 && difficulty <= 5 ? *texts[difficulty - 1] : none;
+}
+
+void Map_Levels::show_stars(int difficulty) const {
+    const Game_Control& menu = *Game_Control::GC;
+    const int won = read_int(stars(difficulty)).value_or(0);
+    for (int place = 0; place < int(Stars.size()); ++place)
+        Stars[place]->picture = place < won ? menu.Star_Map_gold : menu.Star_Map_Gray;
+}
+
+void Map_Levels::SelectLevel() {
+    const CampaignMap map = shown_map();
+    SelectedMap = this;
+    map.selected_level = Number_Level;
+    map.level_title->text = localized("level", Text_number_level->text);
+    map.level_info->show();
+    map.auto_battles->hide();
+
+    Campaing_Level& campaign = *Campaing_Level::CL;
+    if (campaign.current_campaign_type == 0) {
+        campaign.PreLoadInfoLevel(stars(map.difficulty));
+    } else {
+        campaign.PreLoadInfoLevelElite(stars(map.difficulty));
+    }
+    const Ref<Control_Panel> opener = node()->get<Control_Panel>();
+    opener->Target = map.level_window;
+    opener->OpenPanel();
+}

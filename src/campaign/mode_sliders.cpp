@@ -1,0 +1,197 @@
+// Choosing how much to use: energy and passes for automatic battles, bottles of energy, mine items.
+#include "campaign/campaing_level.h"
+#include "dungeon/dungeon_control.h"
+#include "engine/words.h"
+#include "items/inventory.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
+#include "menu/int_to_text.h"
+#include "menu/quantity_choice.h"
+#include "net/send_data.h"
+#include "player/energy_control.h"
+#include "shop/iap_control.h"
+
+OPERATIONS(Game_Control, Switch_Panel_Select_Difficult, Switch_Panel_Select_Difficult_Elite, Switch_Panel_AutoBattle,
+           Switch_Panel_AutoBattle_Elite, AutoBattlePass_Plus, AutoBattlePass_Minus, AutoBattlePass_Plus_Elite,
+           AutoBattlePass_Minus_Elite, Slider_Auto_Change, Slider_Auto_Change_Elite, ClosePanelNewLevelPlayer,
+           OpenPanelPurchaseEnergy, Purchase_energy_Plus, Purchase_energy_Minus, Slider_Energy_Change, Mine_Plus,
+           Mine_Minus, Slider_MineRes_Change)
+
+OPERATIONS(SendData, M_AutoBattle, M_AutoBattleElite, M_PurchaseEnergy)
+
+namespace {
+
+std::string gain(const Decimal& count, bool resources = false) {
+    return " <#FFD072>(+" + IntToText::CheckNumber(count, resources) + ")";
+}
+std::string cost(const std::string& count) { return count == "0" ? "" : " <#FF6262>(-" + count + ")"; }
+
+// The automatic battles of one campaign.
+struct AutoBattle {
+    int energy, passes;  // for one
+    bool short_numbers;
+    QuantityChoice choice;
+    Ref<Node> level, box, energy_text, passes_text, info;
+    const Nodes& rewards;
+
+    std::string spent(int amount, bool resources) const {
+        return short_numbers ? IntToText::CheckNumber(amount, resources) : std::to_string(amount);
+    }
+
+    void show() const {
+        choice.show_steps();
+        const int battles = choice.value();
+        energy_text->text = spent(battles * energy, false) + "/" + IntToText::CheckNumber(EnergyControl::Cur_Energy);
+        passes_text->text =
+            spent(battles * passes, true) + "/" + IntToText::CheckNumber(Inventory::Inv->Auto_Battle, true);
+    }
+};
+
+AutoBattle normal_battle(const Game_Control& menu) {
+    return {
+        .energy = 5,
+        .passes = 1,
+        .short_numbers = true,
+        .choice = {menu.Slider_Autobattle, menu.Button_Minus_Auto, menu.Button_Plus_Auto, menu.Button_StartAutoBattle},
+        .level = menu.Ramka_Level_Info,
+        .box = menu.Ramka_AutoBattle,
+        .energy_text = menu.Text_Have_Energy_auto,
+        .passes_text = menu.Text_Have_Auto_auto,
+        .info = menu.Text_Info_center_auto,
+        .rewards = menu.Reward_Win};
+}
+
+AutoBattle elite_battle(const Game_Control& menu) {
+    return {.energy = 10,
+            .passes = 2,
+            .short_numbers = false,
+            .choice = {menu.Slider_Autobattle_Elite, menu.Button_Minus_Auto_Elite, menu.Button_Plus_Auto_Elite,
+                       menu.Button_StartAutoBattle_Elite},
+            .level = menu.Ramka_Level_Info_Elite,
+            .box = menu.Ramka_AutoBattle_Elite,
+            .energy_text = menu.Text_Have_Energy_auto_Elite,
+            .passes_text = menu.Text_Have_Auto_auto_Elite,
+            .info = menu.Text_Info_center_auto_Elite,
+            .rewards = menu.Reward_Win_Elite};
+}
+
+void clear_rewards(const AutoBattle& battle, Nodes& artefacts) {
+    if (battle.info->shown()) return;
+    battle.info->show();
+    for (auto& reward : battle.rewards) {
+        if (!reward->shown()) continue;
+        reward->hide();
+        reward->opacity = 0;
+    }
+    for (auto& artefact : artefacts) artefact->destroy();
+    artefacts.clear();
+}
+
+void switch_box(const AutoBattle& battle, Nodes& artefacts) {
+    const bool choose = battle.level->shown();
+    battle.level->show(!choose);
+    battle.box->show(choose);
+    if (!choose) return;
+    const int enough_for =
+        std::min(EnergyControl::Cur_Energy / battle.energy, Inventory::Inv->Auto_Battle / battle.passes);
+    battle.choice.offer(enough_for, Game_Control::GC->Button_yellow);
+    battle.show();
+    clear_rewards(battle, artefacts);
+}
+
+QuantityChoice energy_choice(const Game_Control& menu) {
+    return {menu.Slider_Purchase_Energy, menu.Button_Minus_Purchase_Energy, menu.Button_Plus_Purchase_Energy,
+            menu.Button_Purchase_Energy};
+}
+
+QuantityChoice mine_choice(const Game_Control& menu) {
+    return {menu.Slider_MineRes, menu.Button_Minus_MineRes, menu.Button_Plus_MineRes, menu.Button_MineResUse};
+}
+
+// The mine items of the kind that the player has tapped, what they bring, and how much of that he owns.
+struct MineItems {
+    int count, income, owned;
+};
+std::optional<MineItems> chosen_mine_items() {
+    const Ref<Item> item = Game_Control::GC->SelectedMineResource;
+    const Inventory& bag = *Inventory::Inv;
+    const DungeonControl& dungeon = *DungeonControl::DC;
+    if (item && item->Id == "MineG") return MineItems{bag.MineG, dungeon.total_afk_income_gold, Game_Control::Gold};
+    if (item && item->Id == "MineE") return MineItems{bag.MineE, dungeon.total_afk_income_exp_h, bag.Exp_heroes_bottle};
+    return {};
+}
+
+bool offer_mine_items(Control_Panel&) {
+    Game_Control& menu = *Game_Control::GC;
+    const auto items = chosen_mine_items();
+    if (!items) return false;
+    menu.icon_mineresIcon->picture = menu.SelectedMineResource->Sprite_Item->picture;
+    mine_choice(menu).offer(items->count);
+    if (!items->income) enable(menu.Button_MineResUse, false);
+    menu.Slider_MineRes_Change();
+    return true;
+}
+[[maybe_unused]] const auto& preparation = panel_preparations()["Panel_mineResourcesUse"] = offer_mine_items;
+
+// While it moves, it is left alone.
+void switch_difficulties(Ref<Node> panel) {
+    if (panel->scale.x == 0) panel->play("an_Open_Select_Diff");
+    if (panel->scale.x == 1) panel->play("an_Close_Select_Diff");
+}
+
+}  // namespace
+
+void Game_Control::Switch_Panel_Select_Difficult() { switch_difficulties(Panel_Select_Difficult); }
+void Game_Control::Switch_Panel_Select_Difficult_Elite() { switch_difficulties(Panel_Select_Difficult_Elite); }
+
+void Game_Control::Switch_Panel_AutoBattle() { switch_box(normal_battle(*this), Auto_reward_artifact); }
+void Game_Control::Switch_Panel_AutoBattle_Elite() { switch_box(elite_battle(*this), Auto_reward_artifact); }
+
+void Game_Control::AutoBattlePass_Plus() { normal_battle(*this).choice.step(1); }
+void Game_Control::AutoBattlePass_Minus() { normal_battle(*this).choice.step(-1); }
+void Game_Control::AutoBattlePass_Plus_Elite() { elite_battle(*this).choice.step(1); }
+void Game_Control::AutoBattlePass_Minus_Elite() { elite_battle(*this).choice.step(-1); }
+
+void Game_Control::Slider_Auto_Change() { normal_battle(*this).show(); }
+void Game_Control::Slider_Auto_Change_Elite() { elite_battle(*this).show(); }
+
+void Game_Control::ClosePanelNewLevelPlayer() {
+    const bool elite = Campaing_Level::CL->current_campaign_type != 0;
+    Canvas_NewLevelPlayer->hide();
+    (elite ? Canvas_Map_Elite : Canvas_Map)->canvas_on = true;
+    Canvas_MapPopup->canvas_on = true;
+    elite ? SendData::SD->AutoBattle_Part2_Elite() : SendData::SD->AutoBattle_Part2();
+}
+
+void Game_Control::OpenPanelPurchaseEnergy() {
+    energy_choice(*this).offer(Inventory::Inv->Energy_bottle);
+    Slider_Energy_Change();
+}
+
+void Game_Control::Purchase_energy_Plus() { energy_choice(*this).step(1); }
+void Game_Control::Purchase_energy_Minus() { energy_choice(*this).step(-1); }
+
+void Game_Control::Slider_Energy_Change() {
+    const QuantityChoice choice = energy_choice(*this);
+    choice.show_steps();
+    const int bottles = Inventory::Inv->Energy_bottle, used = choice.used(bottles);
+    Text_add_energy->text =
+        IntToText::CheckNumber(EnergyControl::Cur_Energy) + gain(Decimal(used) * IAP_Control::IAPC->bottleEnergyValue);
+    Text_Have_Bottle_Energy->text =
+        localized("HaveBottleEnergy", IntToText::CheckNumber(bottles) + cost(IntToText::CheckNumber(used)));
+}
+
+void Game_Control::Mine_Plus() { mine_choice(*this).step(1); }
+void Game_Control::Mine_Minus() { mine_choice(*this).step(-1); }
+
+void Game_Control::Slider_MineRes_Change() {
+    const QuantityChoice choice = mine_choice(*this);
+    choice.show_steps();
+    const auto items = chosen_mine_items();
+    if (!items) return;
+    const int used = choice.used(items->count);
+    const float minutes = IAP_Control::IAPC->mineItemsValue * 60;
+    Text_add_mine->text =
+        IntToText::CheckNumber(items->owned, true) + gain(Decimal(used * float(items->income) * minutes), true);
+    Text_Have_MineRes->text = localized("HaveBottleEnergy", items->count) + cost(std::to_string(used));
+}

@@ -1,0 +1,3 @@
+#include "chat/chat.h"
+
+MEMBERS(Chat, Reput_red, Reput_blue)

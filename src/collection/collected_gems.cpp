@@ -1,0 +1,74 @@
+// The gems in the collection book, each of four parts. Parts strengthen all heroes, and whole gems do so once more.
+#include "collection/collection_sums.h"
+#include "heroes/hero_stat_calculator.h"
+
+namespace {
+
+using C = Collection;
+
+struct Stat {
+    Counter parts, whole;
+    int most;  // parts
+    View parts_bar, whole_bar, text, bonus;
+    float& factor;
+};
+const Stat stats[] = {
+    {&C::total_gem_hp, &C::full_gem_hp, 124, &C::collection_triangle_NotFull_Gem_1, &C::collection_triangle_Full_Gem_1,
+     &C::Text_collected_gem1, &C::Text_collect_bonus_gem_hp, HeroStatCalculator::GemCollection_Mult_HP},
+    {&C::total_gem_damage, &C::full_gem_damage, 124, &C::collection_triangle_NotFull_Gem_2,
+     &C::collection_triangle_Full_Gem_2, &C::Text_collected_gem2, &C::Text_collect_bonus_gem_damage,
+     HeroStatCalculator::GemCollection_Mult_Damage},
+    {&C::total_gem_defense, &C::full_gem_defense, 124, &C::collection_triangle_NotFull_Gem_3,
+     &C::collection_triangle_Full_Gem_3, &C::Text_collected_gem3, &C::Text_collect_bonus_gem_defense,
+     HeroStatCalculator::GemCollection_Mult_Defense},
+    {&C::total_gem_speed, &C::full_gem_speed, 128, &C::collection_triangle_NotFull_Gem_4,
+     &C::collection_triangle_Full_Gem_4, &C::Text_collected_gem4, &C::Text_collect_bonus_gem_speed,
+     HeroStatCalculator::GemCollection_Mult_Speed}};
+
+constexpr int parts_of_gem = 4, gem_count = C::depth_count / parts_of_gem;
+constexpr int gems_of_stat = 31;  // the last stat has one more
+
+// The cover shrinks with each part; a line marks its edge.
+void show(CollectionGemInfo& gem) {
+    if (gem.level == 0) return;
+    gem.Black_Gem->fill = 1 - float(gem.level) / parts_of_gem;
+    gem.Black_Gem->show(gem.level < parts_of_gem);
+    gem.Light_gem->show(gem.level == parts_of_gem);
+    gem.Block_gem_line_1->show(gem.level == 1);
+    gem.Block_gem_line_2->show(gem.level == 2);
+    gem.Block_gem_line_3->show(gem.level == 3);
+    gem.Text_collect_gem->text = formatted("{0}/{1}", gem.level, parts_of_gem);
+}
+
+}  // namespace
+
+void Collection::count_gems() {
+    for (auto& stat : stats) this->*stat.parts = this->*stat.whole = 0;
+    for (int i = 0; i < gem_count; ++i) {
+        const auto first = collect_gem_height.begin() + 1 + i * parts_of_gem;
+        const int level = std::count(first, first + parts_of_gem, true);
+        const Stat& stat = stats[std::min(i / gems_of_stat, int(speed))];
+        this->*stat.parts += level;
+        this->*stat.whole += level == parts_of_gem;
+        if (const auto gem = at(Gems, i)) {
+            gem->level = level;
+            show(*gem);
+        }
+    }
+
+    int all_parts = 0, all_whole = 0;
+    for (int i = hp; i < stat_count; ++i) {
+        const Stat& stat = stats[i];
+        const int parts = this->*stat.parts, whole = this->*stat.whole, percent = parts + 2 * whole;
+        (this->*stat.text)->text = progress(parts, stat.most);
+        (this->*stat.parts_bar)->fill = float(parts) / float(stat.most);
+        (this->*stat.whole_bar)->fill = float(whole) / float(stat.most);
+        if (percent > 0) (this->*stat.bonus)->text = bonus_of_all(i, float(percent));
+        stat.factor = float(percent) / 100 + 1;
+        all_parts += parts;
+        all_whole += whole;
+    }
+    Collect_Circle_NotFull_Gem->fill = float(all_parts) / depth_count;
+    Collect_Circle_Full_Gem->fill = float(all_whole) / gem_count;
+    Text_Collect_TotalGem->text = progress_of_all(all_parts, depth_count);
+}

@@ -1,0 +1,21 @@
+#include "collection/collection.h"
+
+OPERATIONS(CollectionGemInfo, OpenInfoGem)
+
+// Shows the four depths of the gem and which of them the player has reached.
+void CollectionGemInfo::OpenInfoGem() {}
+
+// Fills the page that the player looked at last.
+void Collection::OpenPanel() {}
+
+// Marks the heroes that can be entered, and the pages that hold one.
+void Collection::CheckRedButtonUnits() {}
+
+// Marks the artefacts that can be entered, and the pages that hold one.
+void Collection::CheckReadyToCollectArt() {}
+
+// Celebrates the hero that was just entered.
+void Collection::EffectUnitCollect() {}
+
+// Shows the passives of the hero that the player looks at.
+void Collection::GetPassivePreview(const std::string&) {}

@@ -1,0 +1,118 @@
+// The collection book: artefacts, heroes and dungeon depths that the player has entered, each raising the heroes'
+// stats for good.
+#pragma once
+
+#include "collection/collection_gem_info.h"
+
+class Item;
+class Unit;
+
+class Collection : public Component {
+public:
+    static constexpr int hero_count = 792, depth_count = 500;
+
+    static inline Ref<Collection> CO;
+    // How the next panel of a bag item opens: with the levels that are in the book, with the item's effects, with the
+    // chances of a contract.
+    static inline bool showPanelPreviewInvCollect = false, showPanelEffectsInv = false, showPanelChanceContract = false;
+
+    // What is shown and chosen.
+    int SelectedTab = 1;                        // 1 artefacts, 2 heroes, 3 gems
+    int SelectedTypeUnit = 1;                   // hero class
+    int SelectedRare = 1, SelectedEnchant = 0;  // artefacts: rarity 1 to 4, upgrade 0 to 16
+    int SelectedGoldUnit = 0;                   // 1: gold heroes
+    Ref<Item> SelectedItem;                     // to be entered
+    Ref<Unit> SelectedUnit;
+
+    // What the book holds.
+    bool collect_array[5][18][26][7] = {};       // artefacts: rarity, upgrade, set, type
+    int collect_array_unit[2][hero_count] = {};  // levels of heroes: normal or gold, 12 * (type - 1) + grade
+    std::array<bool, depth_count + 1> collect_gem_height{};  // by depth, from 1
+
+    int collectedTotalRare1 = 0, collectedTotalRare2 = 0, collectedTotalRare3 = 0, collectedTotalRare4 = 0;
+    int collectedTotalSet1 = 0, collectedTotalSet2 = 0, collectedTotalSet3 = 0, collectedTotalSet4 = 0;
+    // Whole sets by rarity and the stat that they raise.
+    int normal_hp = 0, normal_damage = 0, normal_defense = 0, normal_speed = 0;
+    int rare_hp = 0, rare_damage = 0, rare_defense = 0, rare_speed = 0;
+    int epic_hp = 0, epic_damage = 0, epic_defense = 0, epic_speed = 0;
+    int leg_hp = 0, leg_damage = 0, leg_defense = 0, leg_speed = 0;
+
+    int TotalUnitNotGoldCollected = 0, TotalUnitGoldCollected = 0;
+    int unit_star1 = 0, unit_star2 = 0, unit_star3 = 0, unit_star4 = 0, unit_star5 = 0;
+    int unit_star_gold_1 = 0, unit_star_gold_2 = 0, unit_star_gold_3 = 0, unit_star_gold_4 = 0, unit_star_gold_5 = 0;
+
+    // Depths, and whole gems, by the stat that they raise.
+    int total_gem_hp = 0, total_gem_damage = 0, total_gem_defense = 0, total_gem_speed = 0;
+    int full_gem_hp = 0, full_gem_damage = 0, full_gem_defense = 0, full_gem_speed = 0;
+
+    // What collected heroes add to all heroes of a class, in per cent.
+    float Warrior_hp = 0, Warrior_damage = 0, Warrior_defense = 0, Warrior_speed = 0;
+    float Animal_hp = 0, Animal_damage = 0, Animal_defense = 0, Animal_speed = 0;
+    float Defender_hp = 0, Defender_damage = 0, Defender_defense = 0, Defender_speed = 0;
+    float Priest_hp = 0, Priest_damage = 0, Priest_defense = 0, Priest_speed = 0;
+    float Slayer_hp = 0, Slayer_damage = 0, Slayer_defense = 0, Slayer_speed = 0;
+    float Mage_hp = 0, Mage_damage = 0, Mage_defense = 0, Mage_speed = 0;
+    using C = Collection;
+    static constexpr float C::*class_bonuses[6][4] = {
+        // By class number - 1: health, damage, defence and speed.
+        {&C::Warrior_hp, &C::Warrior_damage, &C::Warrior_defense, &C::Warrior_speed},
+        {&C::Animal_hp, &C::Animal_damage, &C::Animal_defense, &C::Animal_speed},
+        {&C::Defender_hp, &C::Defender_damage, &C::Defender_defense, &C::Defender_speed},
+        {&C::Priest_hp, &C::Priest_damage, &C::Priest_defense, &C::Priest_speed},
+        {&C::Slayer_hp, &C::Slayer_damage, &C::Slayer_defense, &C::Slayer_speed},
+        {&C::Mage_hp, &C::Mage_damage, &C::Mage_defense, &C::Mage_speed}};
+
+    std::vector<Ref<Item>> Artifacts;                         // the cards of the artefact page
+    std::vector<Ref<Unit>> AllUnits;                          // the cards of the hero page, as in collect_array_unit
+    SCENE_MEMBERS(std::vector<Ref<CollectionGemInfo>>, Gems)  // four depths each
+    SCENE_MEMBERS(Nodes, text_collect_unit_class_1, text_collect_unit_class_2, text_collect_unit_class_3,
+                  text_collect_unit_class_4, text_collect_unit_class_5, text_collect_unit_class_6)
+    SCENE_MEMBERS(Nodes, icon_collect_unit_class_1, icon_collect_unit_class_2, icon_collect_unit_class_3,
+                  icon_collect_unit_class_4, icon_collect_unit_class_5, icon_collect_unit_class_6)
+    SCENE_MEMBERS(Nodes, Text_Equip_collect_inv)  // of a bag item: one text for each upgrade 0 to 16
+    SCENE_MEMBERS(Colour, Color_preview_inv_have, Color_preview_inv_not_have)  // of those texts
+
+    SCENE_NODES(
+        // The three pages.
+        Panel_Collection, Panel_CollectionUnit, Panel_CollectionGem, Canvas_Collection, Canvas_CollectionUnit,
+        Canvas_CollectionGem, Canvas_Collection_Popup, Canvas_CollectionUnit_Warrior, Canvas_CollectionUnit_Animal,
+        Canvas_CollectionUnit_Defender, Canvas_CollectionUnit_Priest, Canvas_CollectionUnit_Slayer,
+        Canvas_CollectionUnit_Mage, Scroll_Collection, Scroll_CollectionGem,
+        // Their sums.
+        Text_collected_rare1, Text_collected_rare2, Text_collected_rare3, Text_collected_rare4, Text_Collect_Total,
+        Text_collect_bonus_hp, Text_collect_bonus_damage, Text_collect_bonus_defense, Text_collect_bonus_speed,
+        collection_triangle_Full_1, collection_triangle_Full_2, collection_triangle_Full_3, collection_triangle_Full_4,
+        collection_triangle_NotFull_1, collection_triangle_NotFull_2, collection_triangle_NotFull_3,
+        collection_triangle_NotFull_4, Collect_Circle_Full, Collect_Circle_NotFull, Text_collected_rareUnit1,
+        Text_collected_rareUnit2, Text_collected_rareUnit3, Text_collected_rareUnit4, Text_collected_rareUnit5,
+        Text_Collect_TotalUnit, collection_triangleUnit_Full_1, collection_triangleUnit_Full_2,
+        collection_triangleUnit_Full_3, collection_triangleUnit_Full_4, collection_triangleUnit_Full_5,
+        collection_triangleUnit_NotFull_1, collection_triangleUnit_NotFull_2, collection_triangleUnit_NotFull_3,
+        collection_triangleUnit_NotFull_4, collection_triangleUnit_NotFull_5, Collect_Circle_Full_Unit,
+        Collect_Circle_NotFull_Unit, Text_collected_gem1, Text_collected_gem2, Text_collected_gem3, Text_collected_gem4,
+        Text_Collect_TotalGem, Text_collect_bonus_gem_hp, Text_collect_bonus_gem_damage, Text_collect_bonus_gem_defense,
+        Text_collect_bonus_gem_speed, collection_triangle_Full_Gem_1, collection_triangle_Full_Gem_2,
+        collection_triangle_Full_Gem_3, collection_triangle_Full_Gem_4, collection_triangle_NotFull_Gem_1,
+        collection_triangle_NotFull_Gem_2, collection_triangle_NotFull_Gem_3, collection_triangle_NotFull_Gem_4,
+        Collect_Circle_Full_Gem, Collect_Circle_NotFull_Gem,
+        // Entering something, and a hero's passives.
+        Text_InfoCollection, Red_Point_UnitToCollection, Button_CloseAddCollection, Button_Close_Collection_Unit_Info,
+        Ramka_Selected_Skill_collection, Text_Skill_Info_collect_name, Text_Skill_Info_collection,
+        // On the panel of a bag item.
+        Text_Chance_contract_leader, Ramka_equip_inventory_collection_root, Ramka_equip_inventory_upgrade_root,
+        Ramka_Chance_Contract_inventory_collection_root)
+
+    // Count anew what the book holds, show the sums, and let them strengthen the heroes.
+    void count_artefacts();
+    void count_heroes();
+    void count_gems();
+
+    void OpenPanel();
+    void CheckRedButtonUnits();
+    void CheckReadyToCollectArt();
+    void EffectUnitCollect();
+    void GetPassivePreview(const std::string& passives);
+
+protected:
+    void wake() override { CO = this; }
+};

@@ -1,0 +1,37 @@
+// The cells of the dungeon, as the server lists them.
+#include "dungeon/dungeon_control.h"
+#include "net/take_fields.h"
+
+static std::string_view cell_part(std::string_view answer) {
+    answer = after_first(answer, mark::barred_circle).value_or(answer);
+    answer = before_last(answer, "&").value_or(answer);
+    return before_last(answer, mark::segment).value_or(answer);
+}
+
+void DungeonControl::BuildDungeonTilemap(const std::string& dataLoad) {
+    max_width_left = max_width_right = max_height = 0;
+    const Fields fields = split(cell_part(dataLoad), mark::dash);
+    for (int i = 0; i < std::ssize(fields); i += 9) {
+        int column = 0, depth = 0, zone = 0, type = 0, grade = 0, wall = 0;
+        bool placed = take_fields(fields, {{i, column}, {i + 1, depth}, {i + 2, zone}, {i + 7, wall}}) &&
+                      std::abs(column) <= 127 && depth >= 0 && depth < 520;
+        if (!placed) continue;
+        const bool beaten = fields[i + 3] != "0";
+        if (!beaten && !take_fields(fields, {{i + 5, type}, {i + 6, grade}})) continue;
+
+        const int index = column < 0 ? 127 - column : column;
+        Array_zoneType[index][depth] = zone;
+        Array_Wall[index][depth] = wall;
+        Array_Clear[index][depth] = beaten;
+        Array_afkSetup[index][depth] = beaten && fields[i + 4] != "0";
+        if (!beaten) {
+            Array_EnemyType[index][depth] = type;
+            Array_EnemyGrade[index][depth] = grade;
+        }
+        take_fields(fields, {{i + 8, Array_EnemyPower[index][depth]}});  // the last cell may lack it
+
+        max_width_left = std::min(max_width_left, column);
+        max_width_right = std::max(max_width_right, column);
+        max_height = std::max(max_height, depth);
+    }
+}

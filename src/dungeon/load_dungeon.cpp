@@ -1,0 +1,82 @@
+// The dungeon as the server tells it, and the way from the menu into it.
+#include "dungeon/dungeon_camera_controller.h"
+#include "dungeon/dungeon_control.h"
+#include "engine/text.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
+#include "net/load_data.h"
+#include "net/server_urls.h"
+#include "settings/music.h"
+
+// Each reader finds its own part of the answer.
+static bool read_dungeon(const std::string& answer) {
+    auto& dungeon = *DungeonControl::DC;
+    dungeon.dataLoadDung = answer;
+    dungeon.DungeonAfkFormula(answer);
+    dungeon.BuildDungeonTilemap(answer);
+    if (answer.find('&') != answer.npos) dungeon.DungeonFormation(answer);
+    if (answer.find(mark::double_bar) != answer.npos) dungeon.DungeonTimeAfkCheck(answer);
+    return true;
+}
+
+Task<> LoadData::LoadDungeonState(bool check_reward) {
+    return start_up_load(36, ServerUrls::StatGetUrl,
+                         session_form("m_loadDungeon").add("CheckReward", check_reward ? "True" : "False"),
+                         read_dungeon);
+}
+
+static Task<> change_music(std::string fading, Ref<Node> from, Ref<Node> to) {
+    Music::Mus->Menu_Music_source->play(fading);
+    co_await seconds(1);
+    from->sound->paused = true;
+    to->sound->play();
+}
+
+static Nodes dungeon_view() {
+    const auto& dungeon = *DungeonControl::DC;
+    return {dungeon.Canvas_Coordinate_Dungeon, dungeon.DungeonCameraGrid, dungeon.Grid_Dungeon,
+            dungeon.Canvas_Underground_Interface};
+}
+
+Task<> LoadData::LoadData_Dungeon() {
+    co_await end_of_frame();
+    auto& dungeon = *DungeonControl::DC;
+    const auto& menu = *Game_Control::GC;
+    menu.BlurCamera->camera->on = false;
+    for (auto& node : dungeon_view()) node->show();
+    menu.Panel_SelectAdventure->hide();
+    menu.Background_menu->hide();
+    dungeon._showTimerAfk = true;
+    co_await end_of_frame();
+    if (auto* controller = dungeon.DungeonCameraGrid->get<DungeonCameraController>()) controller->switch_on();
+    const Ref<Music> music = Music::Mus;
+    if (Music::_Music) co_await change_music("SmoothPlayDungeon", music->Menu_Music_source, music->Dungeon_source);
+}
+
+static bool enter_dungeon(Control_Panel&) {
+    DungeonControl::DC->StartCalculationReward();
+    LoadData::LD->start(LoadData::LD->LoadData_Dungeon());
+    return true;
+}
+
+static void leave_dungeon() {
+    auto& dungeon = *DungeonControl::DC;
+    const auto& menu = *Game_Control::GC;
+    menu.BlurCamera->camera->half_height = 5;
+    menu.BlurCamera->camera->on = true;
+    if (auto* controller = dungeon.DungeonCameraGrid->get<DungeonCameraController>()) controller->switch_off();
+    for (auto& node : dungeon_view()) node->hide();
+    menu.Background_battle->hide();
+    menu.Panel_SelectAdventure->show();
+    menu.Background_menu->show();
+    dungeon._showTimerAfk = false;
+    const Ref<Music> music = Music::Mus;
+    if (Music::_Music)
+        LoadData::LD->start(change_music("SmoothPlayMenuFromDung", music->Dungeon_source, music->Menu_Music_source));
+}
+
+[[maybe_unused]] static const bool prepared = [] {
+    panel_preparations()["Panel_Undeground"] = enter_dungeon;
+    panel_endings()["Panel_Undeground"] = leave_dungeon;
+    return true;
+}();

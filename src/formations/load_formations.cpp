@@ -1,0 +1,65 @@
+// Puts the heroes where the player left them: a formation is a list of hero identifiers by place, 0 for nobody.
+#include "dungeon/dungeon_control.h"
+#include "engine/numbers.h"
+#include "engine/text.h"
+#include "formations/formations.h"
+#include "net/load_data.h"
+#include "net/server_urls.h"
+
+static void load_formation(const char* mode, std::string_view identifiers) {
+    const Game_Control& menu = *Game_Control::GC;
+    const Formation& formation = *find_formation(mode);
+    const auto& slots = menu.*formation.slots;
+    const auto& heroes = menu.All_Player_Units;
+    const Fields places = split(identifiers, mark::dash);
+    for (std::size_t i = 0; i < std::min(places.size(), slots.size()); ++i) {
+        const int id = read_int(places[i]).value_or(0);
+        const auto hero = std::ranges::find_if(heroes, [id](auto& hero) { return hero->Unit_ID == id; });
+        if (id == 0 || hero == heroes.end()) continue;
+        slots[i]->hold(*hero);
+        (**hero).*formation.slot_of_hero = slots[i];
+    }
+    update_start_button(formation);
+}
+
+void LoadData::GetCampaingFormation(const std::string& answer) {
+    load_formation("Campaing", section(answer, mark::segment, mark::close_up).value_or(""));
+}
+
+void LoadData::GetArenaFormation(const std::string& answer) {
+    load_formation("ArenaDefense", section(answer, mark::close_up, mark::boxed_dot).value_or(""));
+}
+
+void LoadData::GetArenaAttackFormation(const std::string& answer) {
+    load_formation("ArenaAttack", after_first(answer, mark::boxed_dot).value_or(""));
+}
+
+void LoadData::GetFormation_Labyrinth(const std::string& answer) { load_formation("Labyrinth", answer); }
+
+void LoadData::GetFormation_Boss(const std::string& answer) { load_formation("BossGlobal", answer); }
+
+void DungeonControl::DungeonFormation(const std::string& dataLoad) {
+    load_formation("Dungeon", section(dataLoad, "&", mark::double_bar).value_or(""));
+}
+
+Task<> LoadData::LoadEliteFormation() {
+    return start_up_load(27, ServerUrls::StatGetUrl, session_form("m_formation_elite"), [](const std::string& answer) {
+        if (auto identifiers = after_first(answer, mark::close_up)) load_formation("CampaingElite", *identifiers);
+        return true;
+    });
+}
+
+Task<> LoadData::LoadLabyrinthFormation() {
+    return start_up_load(30, ServerUrls::StatGetUrl, session_form("formation_labyrinth"),
+                         [this](const std::string& answer) {
+                             GetFormation_Labyrinth(answer);
+                             return true;
+                         });
+}
+
+Task<> LoadData::LoadBossFormation() {
+    return start_up_load(15, ServerUrls::StatGetUrl, session_form("formation_boss"), [this](const std::string& answer) {
+        GetFormation_Boss(answer);
+        return true;
+    });
+}

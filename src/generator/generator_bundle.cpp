@@ -1,0 +1,36 @@
+// The pictures of heroes: fetched at the generator's first start, and read from this device from then on.
+#include "engine/numbers.h"
+#include "engine/platform.h"
+#include "generator/control_heroes.h"
+#include "start/bundle_file.h"
+#include "start/bundle_holder.h"
+#include "start/download_asset_bundle.h"
+
+static constexpr std::uint64_t bundleTotalBytes = 0;  // nobody tells the generator: its text always says 0
+static const BundleFile bundle{"/Bundle_0_4_33/Android/resources", "bundle_0433_50"};
+
+// Without the bundle the generator goes on without pictures, and asks for it again when it starts the next time.
+Task<> Control_Heroes::DownloadAssetBundleFromServer() {
+    const bool first_time = !platform.settings.get(DownloadAssetBundle::on_this_device, false);
+    BackLoadData->show(first_time);
+    if (!BundleHolder::LoadedBundle) co_await bundle.load();
+    if (!BundleHolder::LoadedBundle) {
+        const auto size = co_await bundle.QueryBundleSize();
+        const auto on_progress = [=, this](std::int64_t received) { show_progress(received, size); };
+        if (co_await bundle.download(0, on_progress)) co_await bundle.load();
+    }
+    if (!BundleHolder::LoadedBundle) report("the resource bundle can't be loaded");
+    BackLoadData->hide();
+    LoadBarAssetBundle->hide();
+    if (!first_time) co_return;
+    if (BundleHolder::LoadedBundle) platform.settings.set(DownloadAssetBundle::on_this_device, true);
+    if (!_LaunchBattle) Panel_Prebattle->show();
+}
+
+// Begins at a tenth, so that the player sees at once that something goes on.
+void Control_Heroes::show_progress(std::int64_t received, std::int64_t size) {
+    const double ratio = size > 0 ? double(received) / size : 0;
+    LoadBarAssetBundle->slider->set(ratio + 0.1);
+    progressText->text =
+        DownloadAssetBundle::progress_text(std::min(up(ratio * 100), 100.0) + 10, received, bundleTotalBytes);
+}

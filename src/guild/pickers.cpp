@@ -1,0 +1,97 @@
+// Arrows that step through the emblems, flags, languages and entry levels of a guild that is being founded.
+#include "engine/random.h"
+#include "engine/words.h"
+#include "guild/guild.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
+
+OPERATIONS(Game_Control, SwitchGuildEmblem, SwitchGuildFlagType, SwitchGuildFlagColor, SwitchGuildLanguage,
+           SwitchGuildNeedLevel, AcceptSwitchEmblem)
+
+namespace {
+
+constexpr int last_shape = 2, last_colour = 9, last_language = 4;
+
+// From the last one on to 0, and back.
+void turn(int& value, int last, bool forward) {
+    if (forward) {
+        value = value < last ? value + 1 : 0;
+    } else {
+        value = value >= 1 ? value - 1 : last;
+    }
+}
+
+void show_choice() {
+    const Guild& guild = *Guild::GLD;
+    auto& menu = *Game_Control::GC;
+    menu.SelectGuildCreateLogoChange->picture = at(guild.Guild_emblem, guild.guild_flag_logo);
+    const std::vector<Picture>* shapes[] = {&guild.Guild_flag_type1, &guild.Guild_flag_type2, &guild.Guild_flag_type3};
+    if (auto* colours = at(shapes, guild.guild_flag_type))
+        menu.SelectGuildCreateFlagChange->picture = at(*colours, guild.guild_flag_color);
+    menu.Text_LanguageCreateGuild->text = localized("guild_language_" + std::to_string(guild.guild_language));
+    menu.Text_NeedLvlCreateGuild->text = guild.guild_requirement == 0 ? localized("guild_not_recruiting")
+                                                                      : localized("Lvl_unit", guild.guild_requirement);
+}
+
+// Chance proposes the signs of a new guild.
+bool begin_founding(Control_Panel&) {
+    Guild& guild = *Guild::GLD;
+    guild.guild_flag_logo = random_int(0, int(guild.Guild_emblem.size()));
+    guild.guild_flag_type = random_int(0, last_shape + 1);
+    guild.guild_flag_color = random_int(0, last_colour + 1);
+    guild.guild_language = 0;
+    guild.guild_requirement = 1;
+    show_choice();
+    Game_Control::GC->AcceptSwitchEmblem();
+    return true;
+}
+[[maybe_unused]] const auto& preparation = panel_preparations()["Panel_CreateGuild"] = begin_founding;
+
+// 0, 1, 5, 10, 15 and so on up to 100, and round again.
+int next_level(int level) {
+    if (level == 0) return 1;
+    if (level == 1) return 5;
+    if (level == 100) return 0;
+    return level < 100 ? level + 5 : level;
+}
+
+int previous_level(int level) {
+    if (level == 1) return 0;
+    if (level == 5) return 1;
+    return level < 10 ? 100 : level - 5;
+}
+
+}  // namespace
+
+void Game_Control::SwitchGuildEmblem(bool forward) {
+    turn(Guild::GLD->guild_flag_logo, int(Guild::GLD->Guild_emblem.size()) - 1, forward);
+    show_choice();
+}
+
+// A new shape comes in a colour of its own choice.
+void Game_Control::SwitchGuildFlagType(bool forward) {
+    turn(Guild::GLD->guild_flag_type, last_shape, forward);
+    Guild::GLD->guild_flag_color = random_int(0, last_colour + 1);
+    show_choice();
+}
+
+void Game_Control::SwitchGuildFlagColor(bool forward) {
+    turn(Guild::GLD->guild_flag_color, last_colour, forward);
+    show_choice();
+}
+
+void Game_Control::SwitchGuildLanguage(bool forward) {
+    turn(Guild::GLD->guild_language, last_language, forward);
+    show_choice();
+}
+
+void Game_Control::SwitchGuildNeedLevel(bool forward) {
+    int& level = Guild::GLD->guild_requirement;
+    level = forward ? next_level(level) : previous_level(level);
+    show_choice();
+}
+
+void Game_Control::AcceptSwitchEmblem() {
+    SelectGuildCreateLogo->picture = SelectGuildCreateLogoChange->picture;
+    SelectGuildCreateFlag->picture = SelectGuildCreateFlagChange->picture;
+}

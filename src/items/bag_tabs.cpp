@@ -1,0 +1,29 @@
+// The tabs of the bag, and opening it.
+#include "menu/game_control.h"
+#include "menu/switch_button.h"
+
+static constexpr int artefact_tab = 3;
+
+static void show_tab(int tab, bool fade_in) {
+    auto& menu = *Game_Control::GC;
+    Game_Control::stopCorountineSmoothInv = !fade_in;
+    menu.ramka_for_equip_sort->show(tab == artefact_tab);
+    mark_tab(menu.Selected_Ramka_Sort_equip_inv, at(menu.Inventory_sort_equip, 0));  // all rarities
+    menu.SortInventory(tab, fade_in);
+}
+
+void SwitchButton::SwitchInventory(int value) {
+    if (SelectedInventory == this) return;
+    SelectedInventory = this;
+    mark_tab(Game_Control::GC->Selected_inventory, node());
+    show_tab(value, false);
+}
+
+void SwitchButton::OpenInventoryFromRoot() {
+    auto& menu = *Game_Control::GC;
+    menu.ArtFromSelectToInv();
+    show_tab(SelectedInventory ? SelectedInventory->ValueSwitch : 0, true);
+    menu.start(menu.RefreshScroll(menu.Scroll_bag_inventory));
+}
+
+OPERATIONS(SwitchButton, SwitchInventory, OpenInventoryFromRoot)

@@ -1,0 +1,7 @@
+// What scene files may put on a node.
+#include "labyrinth/labyrinth.h"
+#include "labyrinth/tile_map_grid.h"
+
+COMPONENTS(Map_Labyrinth, Zone_Labyrinth, Labyrinth, TileMapGrid)
+
+MEMBERS(TileMapGrid, ramka_skill_EnemyPreview)

@@ -1,0 +1,16 @@
+// What scene files may put on a node.
+#include "formations/slot.h"
+#include "heroes/evolution_links.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
+#include "menu/link.h"
+#include "menu/reward_stars.h"
+#include "menu/switch_button.h"
+#include "menu/win_battle_reward.h"
+#include "net/check_session.h"
+#include "player/player_rows.h"
+#include "player/select_avatar.h"
+#include "quests/check_new_day.h"
+#include "quests/quest.h"
+
+COMPONENTS(Control_Panel, Game_Control, Link, RewardStars, SwitchButton, Win_Battle_Reward)

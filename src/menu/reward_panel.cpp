@@ -1,0 +1,58 @@
+#include "menu/reward_panel.h"
+
+#include "items/blacksmith.h"
+#include "menu/game_control.h"
+#include "net/send_data.h"
+#include "settings/music.h"
+
+void RewardPanel::empty_reward_panel() {
+    selected_reward_slot_list.clear();
+    for (auto& slot : reward_slot) {
+        if (!slot) continue;
+        slot->node()->hide();
+        slot->node()->opacity = 0;
+    }
+}
+
+void RewardPanel::add_reward(RewardSlot slot, const std::string& count) {
+    const auto place = at(reward_slot, slot);
+    if (!place) return;
+    selected_reward_slot_list.push_back(place);
+    place->node()->show();
+    place->Text_count_reward->text = count;
+}
+
+Task<> RewardPanel::reveal_rewards() {
+    constexpr int fanfare = 6;
+    auto& menu = *Game_Control::GC;
+    auto& sound = *menu.SoundList->sound;
+    sound.clip = at(menu.Sounds, fanfare);
+    if (Music::_Sound) sound.play();
+    auto& slots = selected_reward_slot_list;
+    for (auto& slot : slots) slot->node()->opacity = 0;
+    menu.Panel_reward->show();
+    menu.Panel_reward->play();
+    std::ranges::stable_sort(slots, {}, [](auto& slot) { return slot->sortNumber; });
+    co_await seconds(0.15);
+    for (std::size_t i = 0; i < slots.size(); ++i) {  // the panel may be filled anew meanwhile
+        slots[i]->anim_reward->play();
+        co_await seconds(0.1);
+    }
+}
+
+static void dress_crafted_artefact(const Win_Battle_Reward& slot) {
+    auto& menu = *Game_Control::GC;
+    const bool mythic = std::exchange(Blacksmith::ShowMythic, false);
+    if (!mythic && !slot.Mythic_Effect->shown()) return;
+    slot.Mythic_Effect->show(mythic);
+    slot.Rarity_Effect->picture = mythic ? menu.Rarity_back_Mythic : menu.Rarity_back;
+    if (mythic) slot.Rarity_Effect->colour = white;
+}
+
+Task<> SendData::ShowPanelReward() {
+    constexpr int crafted_artefact = 15;
+    auto& menu = *Game_Control::GC;
+    if (auto slot = at(menu.reward_slot, crafted_artefact)) dress_crafted_artefact(*slot);
+    co_await menu.reveal_rewards();
+    menu.BlockLoadingPanel->hide();
+}

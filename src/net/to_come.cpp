@@ -1,0 +1,43 @@
+// Operations of features that are still to come. Their callers stand ready; until then nothing happens, or the player
+// is told so.
+#include "chat/chat.h"
+#include "labyrinth/labyrinth.h"
+#include "menu/reward_stars.h"
+#include "net/error_list.h"
+#include "net/load_data.h"
+#include "net/send_data.h"
+#include "quests/every_day.h"
+#include "shop/iap_control.h"
+#include "shop/rewarded_ads.h"
+#include "story/tutorial.h"
+
+Task<> LoadData::LoadData_Trial() { co_return; }
+Task<> LoadData::LoadFriends() { co_return; }
+void LoadData::M_GetArenaTop(bool) {}
+void LoadData::M_GetLeaders() {}
+
+Task<> SendData::CheckPrivate(bool) { co_return; }
+void SendData::AutoBattle_Part2() {}
+void SendData::AutoBattle_Part2_Elite() {}
+void SendData::M_AutoBattle() { ErrorList::CheckError("Error: no_battle_yet"); }
+void SendData::M_AutoBattleElite() { ErrorList::CheckError("Error: no_battle_yet"); }
+void SendData::M_PurchaseEnergy() { ErrorList::CheckError("Error: to_come"); }
+void SendData::M_RefreshEnemy() {}
+
+void EveryDay::LoadDataReward() {}
+void EveryDay::LoadDataReward7Day() {}
+void IAP_Control::ShowVIP_privilege(bool) {}
+void IAP_Control::CheckCamp1() {}
+void IAP_Control::CheckCamp2() {}
+void IAP_Control::CheckDung1() {}
+void IAP_Control::CheckDung2() {}
+void RewardedAds::LoadAd() {}
+void RewardedAds::CheckCanCollectBonusAds() {}
+
+Task<> Chat::getOpenChats() { co_return; }
+void Labyrinth::CheckReputation() {}
+void Labyrinth::CheckRewardForReput() {}
+void Tutorial::CheckOpenButtons() {}
+void RewardStars::OpenInfo() {
+    if (Light_CanGet->shown() || Light_CanGet2->shown()) ErrorList::CheckError("Error: to_come");
+}

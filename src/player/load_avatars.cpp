@@ -1,0 +1,133 @@
+// The panel where the player chooses an avatar or a frame. Its avatars come when it first opens.
+#include "engine/numbers.h"
+#include "engine/text.h"
+#include "heroes/form_skins.h"
+#include "heroes/hero_look.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
+#include "menu/list_reveal.h"
+#include "net/load_data.h"
+#include "net/server_urls.h"
+#include "player/select_avatar.h"
+
+namespace {
+
+using Entries = std::vector<Ref<SelectAvatar>>;
+
+struct Avatar {
+    int type = 0, grade = 0;
+    bool gold = false;
+};
+
+std::vector<Avatar> read_avatars(std::string_view answer) {
+    const std::string_view list = before_last(answer, mark::double_line).value_or(answer);
+    std::vector<Avatar> avatars;
+    for (const Fields& record : records(split(list, mark::dash, "_"), 3)) {
+        const auto type = read_int(record[0]), grade = read_int(record[1]);
+        if (type && grade) avatars.push_back({*type, *grade, record[2] == "1"});
+    }
+    return avatars;
+}
+
+Ref<SelectAvatar> add_entry(Entries& entries, Ref<Node> content, const Avatar& avatar, int skin = 0) {
+    const auto& menu = *Game_Control::GC;
+    Node* node = copy(menu.Avatar_Prefab, content);
+    Ref<SelectAvatar> entry = node ? node->get<SelectAvatar>() : nullptr;
+    if (!entry) return {};
+    if (auto* button = node->get<Control_Panel>()) button->Target = menu.Panel_Change_Avatar;
+    entry->type = avatar.type;
+    entry->grade = avatar.grade;
+    entry->is_gold = avatar.gold;
+    entry->is_skin = skin > 0;
+    dress({.picture = entry->Avatar_image, .pictures = "a_"}, avatar.type, avatar.grade, avatar.gold, skin);
+    entries.push_back(entry);
+    return entry;
+}
+
+bool prepare_panel(Control_Panel&) {
+    Game_Control::stopCorountineSmoothAvatar = Game_Control::stopCorountineSmoothAvatarFrame =
+        Game_Control::stopCorountineSmoothAvatarSkin = Game_Control::stopCorountineSmoothChatRamka = false;
+    Game_Control::block_alpha_avatar = true;
+    LoadData::LD->start(LoadData::LD->StartLoadAvatar());
+    return true;
+}
+[[maybe_unused]] const auto& preparation = panel_preparations()["Panel_Change_Avatar"] = prepare_panel;
+
+}  // namespace
+
+Task<> LoadData::StartLoadAvatar() {
+    auto& menu = *Game_Control::GC;
+    if (_firstLoadAvatars) {
+        set_opacity(menu.All_Avatar_list, 0);
+        menu.Scroll_avatar->scroll->position.y = 1;
+        co_await end_of_frame();
+        if (std::exchange(Game_Control::block_alpha_avatar, false)) {
+            start(SmoothShowAvatars());
+        } else {
+            set_opacity(menu.All_Avatar_list, 1);
+            Game_Control::stopCorountineSmoothAvatar = false;
+        }
+        co_return;
+    }
+
+    Blocked blocked;
+    const Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_load_avatars"));
+    if (!reply) co_return;
+    co_await seconds(0.1);
+    if (_firstLoadAvatars) co_return;
+    ParseAvatarList(reply.text);
+    FillAvatarPanel();
+    CheckExclusiveFrames(reply.text);
+    _firstLoadAvatars = true;
+}
+
+void LoadData::ParseAvatarList(const std::string& answer) {
+    auto& menu = *Game_Control::GC;
+    Entries& entries = menu.All_Avatar_list;
+    for (const Avatar& avatar : read_avatars(answer)) {
+        const auto same = std::ranges::find_if(
+            entries, [&](auto& entry) { return entry->type == avatar.type && entry->grade == avatar.grade; });
+        if (same == entries.end()) {
+            add_entry(entries, menu.Content_Avatar, avatar);
+        } else {
+            (*same)->is_gold = true;  // only a gold avatar makes a form come twice
+        }
+    }
+    std::ranges::stable_sort(entries, {}, [](auto& entry) { return std::pair(entry->type, -entry->grade); });
+    for (std::size_t i = 0; i < entries.size(); ++i) entries[i]->node()->set_sibling_index(i);
+    set_opacity(entries, 0);
+    start(SmoothShowAvatars());
+}
+
+void LoadData::FillAvatarPanel() {
+    auto& menu = *Game_Control::GC;
+    for (std::size_t type = 0; type < menu.AllUnits_Evol.size(); ++type) {
+        const Ref<EvolutionInfoTree> tree = menu.AllUnits_Evol[type];
+        if (!tree || !tree->skin_ready) continue;
+        for (auto& [form, progress, is_owned] : skins_by_form)
+            for (int look = 1; look <= 3; ++look)
+                if (*tree.*is_owned[look - 1])
+                    add_entry(menu.All_Avatar_list_skin, menu.Content_Avatar_Skin, {int(type), form}, look);
+    }
+    start(SmoothShowAvatarSkins());
+}
+
+// Each of two frames belongs to a single player of the whole server.
+void LoadData::CheckExclusiveFrames(const std::string& answer) {
+    const Fields holders = split(after_first(answer, mark::double_line).value_or(""), mark::dash);
+    for (auto [field, place] : {std::pair(1, 4), std::pair(2, 12)}) {
+        const Ref<SelectAvatar> frame = at(Game_Control::GC->All_AvatarFrame_list, place);
+        if (frame) frame->lock(at(holders, field) != std::to_string(Game_Control::Player_ID));
+    }
+    start(SmoothShowAvatarFrames());
+}
+
+Task<> LoadData::SmoothShowAvatars() {
+    co_await fade_in(Game_Control::GC->All_Avatar_list, Game_Control::stopCorountineSmoothAvatar);
+}
+Task<> LoadData::SmoothShowAvatarSkins() {
+    co_await fade_in(Game_Control::GC->All_Avatar_list_skin, Game_Control::stopCorountineSmoothAvatarSkin);
+}
+Task<> LoadData::SmoothShowAvatarFrames() {
+    co_await fade_in(Game_Control::GC->All_AvatarFrame_list, Game_Control::stopCorountineSmoothAvatarFrame);
+}

@@ -1,0 +1,23 @@
+#include "player/player_look.h"
+
+#include "chat/chat.h"
+#include "engine/numbers.h"
+#include "start/bundle_holder.h"
+
+Picture avatar_picture(std::string_view name) { return bundle_picture("a_" + std::string(name)); }
+
+Picture avatar_frame(std::string_view number) {
+    static const PictureTable frames("ramka_avatar", 13);
+    const Picture frame = frames[std::max(read_int(number).value_or(1), 1) - 1];
+    return frame ? frame : frames[0];
+}
+
+void show_player(Ref<Node> avatar, Ref<Node> frame, Ref<Node> reputation_back, std::string_view avatar_name,
+                 std::string_view frame_number, int reputation) {
+    avatar->picture = avatar_picture(avatar_name);
+    frame->picture = avatar_frame(frame_number);
+    if (!Chat::CH) return;
+    // Red for a bad reputation and blue for a good one, the fuller the further it is from 0.
+    reputation_back->picture = reputation < 0 ? Chat::CH->Reput_red : Chat::CH->Reput_blue;
+    reputation_back->colour = {1, 1, 1, std::min(std::abs(reputation / 255.f), 1.f)};
+}

@@ -1,0 +1,28 @@
+#include "player/player_profile.h"
+
+#include "engine/words.h"
+#include "heroes/experience_table.h"
+#include "player/player_look.h"
+#include "player/player_state.h"
+#include "settings/language.h"
+
+void PlayerProfile::show_experience(int total) const {
+    const auto& levels = ExperienceTable::ET->_Exp_Player;  // the experience at which each begins
+    const auto next = std::ranges::upper_bound(levels, total);
+    if (next == levels.begin() || next == levels.end()) return;
+    const float begin = static_cast<float>(next[-1]), end = static_cast<float>(next[0]);
+    const float way = (static_cast<float>(total) - begin) / (end - begin);
+    Slider_Exp_Bar->slider->set(way);
+    Language::percentExpPlayer = way * 100;
+    Text_Exp_root->text = localized("Exp_player", formatted("{0:#,###0}", way * 100));
+}
+
+void PlayerProfile::show_avatar() const {
+    for (auto& image : {Avatar_Menu, Player_leader_avatar, Player_arena_avatar, Avatar_image})
+        image->picture = avatar_picture(PlayerState::Selected_Avatar);
+}
+
+void PlayerProfile::show_frame() const {
+    for (auto& image : {Avatar_Ramka_menu, Leader_Ramka, Arena_Ramka, Avatar_Ramka_setting})
+        image->picture = avatar_frame(PlayerState::Selected_Frame);
+}

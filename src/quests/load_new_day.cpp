@@ -1,0 +1,18 @@
+// The server's day, and how long it still lasts.
+#include "menu/game_control.h"
+#include "net/check_session.h"
+#include "net/load_data.h"
+#include "net/server_urls.h"
+#include "net/take_fields.h"
+#include "quests/check_new_day.h"
+
+static bool read_day(const std::string& answer) {
+    const std::string_view day = after_first(answer, mark::double_bar).value_or(answer);
+    return take_fields(split(day, mark::dash),
+                       {{0, Game_Control::GC->timer_showTextStoreTime}, {1, CheckNewDay::TodayDay}});
+}
+
+Task<> LoadData::LoadNewDayState() {
+    return start_up_load(3, ServerUrls::NewDayUrl,
+                         Form().add("tokenPost", Game_Control::Key).add("Session", CheckSession::Session), read_day);
+}

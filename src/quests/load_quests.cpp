@@ -1,0 +1,113 @@
+// Quests of the day and the week, and achievements: how far the player is, and what each gives.
+#include "engine/words.h"
+#include "menu/game_control.h"
+#include "net/load_data.h"
+#include "net/server_urls.h"
+#include "net/take_fields.h"
+#include "quests/quest.h"
+#include "summon/summon_unit.h"
+
+namespace {
+
+constexpr bool waits_after_failure = false;
+
+void show_task(Quest& quest, const std::string& task, int progress, int target) {
+    quest.NeedValue = target;
+    quest.show_progress(progress);
+    quest.Text_questNeed->text = localized(task, target);
+}
+
+void take_quests(std::string_view answer, const std::vector<Ref<Quest>>& quests) {
+    int number = -1;
+    for (const Fields& fields : records(split(answer, mark::dash), 5)) {
+        const auto quest = at(quests, ++number);
+        int progress = 0, target = 0, code = 0, count = 0;
+        if (!quest || !take_fields(fields, {{0, progress}, {1, target}, {2, code}, {3, count}})) continue;
+
+        // One task for the day and more of it for the week.
+        show_task(*quest, "quest_dw" + std::to_string(number), progress, target);
+        const bool taken = !fields[4].empty() && fields[4] != "0";
+        quest->_already_getreward = taken;
+        quest->node()->show(!taken);
+        enable(quest->Button_RewardQuest, !taken && progress >= target);
+        if (!code) continue;
+        LoadData::FillQuestRewardSlot(at(quest->slots_gift, 0), code, fields[3]);
+        quest->type_reward[0] = code;
+        quest->amount_reward[0] = count;
+    }
+}
+
+void take_achievement(Quest& quest, int number, const Fields& fields) {
+    int progress = 0, target = 0;
+    std::array<int, 4> codes{};
+    if (!take_fields(fields, {{0, progress}})) return;
+    if (fields[1].empty()) {
+        quest.CurrentValue = progress;
+        quest.node()->hide();
+        return;
+    }
+    if (!take_fields(fields, {{1, target}, {2, codes[0]}, {4, codes[1]}, {6, codes[2]}, {8, codes[3]}})) return;
+
+    show_task(quest, "quest_" + std::to_string(number), progress, target);
+    quest.node()->show();
+    if (number == Quest::summons) {  // only counts: its reward is given elsewhere
+        Summon_Unit::TotalSummon = progress;
+    } else {
+        enable(quest.Button_RewardQuest, progress >= target);
+    }
+    for (int i = 0; i < 4; ++i) {
+        const std::string_view count = fields[3 + 2 * i];
+        const auto slot = at(quest.slots_gift, i);
+        quest.type_reward[i] = codes[i];
+        if (codes[i]) {
+            LoadData::FillQuestRewardSlot(slot, codes[i], count);
+            if (codes[i] != LoadData::hero_reward) quest.amount_reward[i] = read_int(count).value_or(0);
+        } else if (slot) {
+            slot->node()->hide();
+        }
+    }
+}
+
+}  // namespace
+
+void LoadData::GetAchievementDailyWeakly(const std::string& dataLoad) {
+    take_quests(before_last(dataLoad, mark::segment).value_or(""), Game_Control::GC->All_quest_Daily);
+    take_quests(after_first(dataLoad, mark::segment).value_or(""), Game_Control::GC->All_quest_Weekly);
+    Game_Control::GC->QuestCheckAchievementSort();
+}
+
+void LoadData::GetAchievement(const std::string& dataLoad) {
+    const auto& achievements = Game_Control::GC->All_quest_Achievement;
+    for (auto& achievement : achievements) {
+        achievement->type_reward.fill(0);
+        achievement->amount_reward.fill(0);
+    }
+    int number = -1;
+    for (const Fields& fields : records(split(dataLoad, mark::dash), 10))
+        if (const auto achievement = at(achievements, ++number)) take_achievement(*achievement, number, fields);
+    Game_Control::GC->QuestCheckAchievementSort();
+}
+
+Task<> LoadData::GetAchievenemntDailyWeaklyLoad() {
+    return start_up_load(
+        19, ServerUrls::StatGetUrl, session_form("m_getAchievementDailyWeekly"),
+        [this](const std::string& answer) { return GetAchievementDailyWeakly(answer), true; }, waits_after_failure);
+}
+
+Task<> LoadData::GetAchievenemntQuestLoad() {
+    return start_up_load(
+        5, ServerUrls::StatGetUrl, session_form("m_getAchievementQuest").add("Version", "0.4"),
+        [this](const std::string& answer) { return GetAchievement(answer), true; }, waits_after_failure);
+}
+
+Task<> LoadData::GetAchievenemntQuest() {
+    Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_getAchievementQuest"));
+    if (!reply) co_return;
+    constexpr int achievements = 2;  // unless another tab was opened meanwhile
+    if (Game_Control::SelectedQuestType == achievements) Game_Control::GC->Scroll_AchievementQuest->show();
+    GetAchievement(reply.text);
+}
+
+void LoadData::M_GetAchievenemntQuest() { start(GetAchievenemntQuest()); }
+
+OPERATIONS(LoadData, M_GetAchievenemntQuest)

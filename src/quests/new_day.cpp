@@ -1,0 +1,334 @@
+#include "quests/new_day.h"
+
+#include "arena/arena_reward.h"
+#include "boss/bosses.h"
+#include "dungeon/dungeon_control.h"
+#include "engine/label.h"
+#include "engine/words.h"
+#include "guild/guild.h"
+#include "heroes/skin_control.h"
+#include "labyrinth/labyrinth.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
+#include "net/load_data.h"
+#include "net/send_data.h"
+#include "player/energy_control.h"
+#include "player/select_avatar.h"
+#include "quests/check_new_day.h"
+#include "quests/every_day.h"
+#include "quests/quest.h"
+#include "shop/iap_control.h"
+#include "shop/rewarded_ads.h"
+#include "shop/store.h"
+#include "story/tutorial.h"
+#include "trials/trial.h"
+
+namespace {
+
+Game_Control& menu() { return *Game_Control::GC; }
+
+void show(std::initializer_list<Ref<Node>> nodes) {
+    for (Ref<Node> node : nodes) node->show();
+}
+
+struct MonthCard {
+    int IAP_Control::*days;
+    Ref<Node> IAP_Control::*days_text, IAP_Control::*button, IAP_Control::*vip_text, IAP_Control::*active_text;
+    int background;
+};
+constexpr MonthCard month_cards[] = {
+    {&IAP_Control::_daysCardMonthDays_Basic, &IAP_Control::Text_daysLeftCardBasic, &IAP_Control::Button_MonthBasic,
+     &IAP_Control::Text_monthCardVip, &IAP_Control::Text_CardActiveBasic, 6},
+    {&IAP_Control::_daysCardMonthDays_Premium, &IAP_Control::Text_daysLeftCardPremium,
+     &IAP_Control::Button_MonthPremium, &IAP_Control::Text_monthCardPremVip, &IAP_Control::Text_CardActivePremium, 7},
+};
+
+void use_up_month_cards(int days_passed) {
+    auto& shop = *IAP_Control::IAPC;
+    for (auto& card : month_cards) {
+        int& days = shop.*card.days;
+        if (days <= 0) continue;
+        menu().Red_Point_Mail->show();  // today's crystals come by mail
+        days = std::max(days - days_passed, 0);
+        (shop.*card.days_text)->text = days > 0 ? localized("DaysLeft", days) : "";
+        if (days > 0) continue;
+        show({shop.*card.button, shop.*card.vip_text});
+        at(shop.BackgroundGold, card.background)->colour = white;
+        (shop.*card.active_text)->hide();
+    }
+}
+
+void renew_advertisements_and_store() {
+    auto& ads = *RewardedAds::RA;
+    ads.RewardCount_crystal = ads.RewardCount_gold = ads.RewardCount_exp = ads.RewardCount_soul = 0;
+    auto& store = *Store::ST;
+    store.StoreRefresh1 = store.StoreRefresh2 = store.StoreRefresh3 = store.StoreRefresh4 = 0;
+    ads.CheckCanCollectBonusAds();
+}
+
+void renew_arena_rewards(const NewDay& day) {
+    Game_Control::ArenaTry = 0;
+    if (Game_Control::Rank_Arena > 0) {
+        enable(menu().Button_GetRewardRank, true);
+        show({menu().Red_Point_Arena, menu().Red_Point_Arena_rank, menu().Red_Point_Arena_rank_reward});
+    }
+    if (Arena_reward::PositionTop == 0) return;
+    Arena_reward::AR->Text_RewardCrystalArena->text = day.arena_reward;
+    enable(Arena_reward::AR->Button_GetRewardArena, true);
+    show({menu().Red_Point_Arena, menu().Red_Point_ArenaButtonReward, menu().Red_Point_Arena_Reward});
+    SendData::SD->M_RefreshEnemy();
+}
+
+// One frame belongs to a single player of the server, from day to day to another.
+void pass_on_champions_frame(const std::string& owner) {
+    constexpr int place = 5;
+    auto frame = at(menu().All_AvatarFrame_list, place);
+    if (!frame) return;
+    const bool mine = owner == std::to_string(Game_Control::Player_ID);
+    frame->lock(!mine);
+    if (mine || Game_Control::Selected_Frame != "2") return;
+    Game_Control::Selected_Frame = "1";
+    for (Ref<Node> shown :
+         {menu().Avatar_Ramka_menu, menu().Arena_Ramka, menu().Leader_Ramka, menu().Avatar_Ramka_setting})
+        shown->picture = Picture("Avatar_ramka/ramka_avatar_1");
+}
+
+Task<> renew_trials() {
+    auto& trials = *Trial::TR;
+    if (menu().Panel_Trial->shown() && trials.Panel_TrialBattlePreview->shown()) {
+        trials.Panel_TrialBattlePreview->hide();
+        trials.Canvas_Trial->render_camera = menu().MainCamera;
+    }
+    if (Trial::SelectedTrial < 0) co_return;
+    if (auto selected = at(trials.TrialComp, Trial::SelectedTrial - 1)) selected->TrialCircleSelect->hide();
+    for (auto& trial : trials.TrialComp) trial->Text_Trial_try->text = "2";
+    co_await LoadData::LD->LoadData_Trial();
+}
+
+void renew_arena_battles() {
+    menu().Text_Cost_Battle_Crystal->colour = white;
+    if (!menu().Button_Select_Enemy_Arena_1->interactable)
+        for (Ref<Node> button : {menu().Button_Select_Enemy_Arena_1, menu().Button_Select_Enemy_Arena_2,
+                                 menu().Button_Select_Enemy_Arena_3}) {
+            button->interactable = true;
+            button->picture = menu().button_fight;
+        }
+    show({menu().Text_Cost_Battle_Free, EnergyControl::EC->Button_Arena_Refresh_Enemy});
+    menu().Text_Cost_Battle->hide();
+    menu().Text_Cost_Battle_Limit->hide();
+}
+
+// Yesterday's boss is gone, so its screen closes.
+void leave_boss() {
+    if (!menu().Panel_Boss->shown()) return;
+    auto& boss = *Bosses::BO;
+    for (Ref<Node> panel : {boss.Panel_Boss_leader, boss.Panel_Boss_reward, menu().Panel_Boss, boss.Background_boss})
+        panel->hide();
+    menu().showTimerNewDay = menu().showTimerRefreshBoss = false;
+    show({menu().Panel_SelectAdventure, menu().Background_menu});
+    menu().Canvas_Background->render_camera = menu().BlurCamera;
+    menu().Canvas_Boss->render_camera = menu().MainCamera;
+}
+
+// No panel closes while another one does.
+Task<> close_when_possible(Ref<Node> panel, Ref<Control_Panel> button) {
+    while (panel->shown() && Control_Panel::ignores_presses()) co_await next_frame();
+    if (panel->shown()) button->ClosePanel();
+}
+
+Task<> leave_store() {
+    Store::is_loaded = false;
+    co_await close_when_possible(menu().Panel_StoreRefresh, menu().Button_CloseStoreRefresh);
+    if (!menu().Panel_Store->shown()) co_return;
+    co_await close_when_possible(menu().Panel_Info_Bag, menu().Button_CloseInfoBag);
+    co_await close_when_possible(menu().Panel_Store, menu().Button_BackStore);
+}
+
+void renew_daily_gifts() {
+    auto& gifts = *EveryDay::ED;
+    show({menu().Red_Point_EveryDay, menu().Red_Point_EveryDayButton});
+    enable(gifts.Button_Get, true);
+    gifts._alreadyGet = menu().showTimerEveryDayReward = false;
+    menu().Text_button_GetEveryDay->text = localized("Receive");
+    if (gifts.Player_Day7Gift > 7) return;
+    show({gifts.Red_Point_7Day, gifts.Red_Point_7DayGetGift});
+    enable(gifts.Button_Get7Day, true);
+    gifts._alreadyGet7Day = menu().showTimer7DayReward = false;
+    gifts.Text_button_Get7DayReward->text = localized("Receive");
+}
+
+Task<> renew_hearts() {
+    Game_Control::DayHearths = 0;
+    menu().Text_day_hearths->text = localized("SendGetAllHearth", Game_Control::DayHearths);
+    if (menu().Scroll_View_Friends->shown()) co_await LoadData::LD->LoadFriends();
+}
+
+void renew_free_summon() {
+    menu().freeSummon = 1;
+    for (Ref<Node> text : {menu().Text_silver_chest, menu().Text_silver_chestSummon}) {
+        Label* label = text->get<Label>();
+        if (label) label->show_key("Free");
+    }
+    menu().RedPoint_FreeSummon->show();
+    enable(menu().Button_Summon_silver_x1, true);
+    if (Tutorial::TUT->icon_summon->shown()) menu().Red_Point_SummonRoot->show();
+}
+
+void renew_quests(const std::vector<Ref<Quest>>& quests) {
+    for (auto& quest : quests) {
+        if (!quest) continue;
+        quest->node()->show();
+        quest->show_progress(0);
+        quest->_already_getreward = false;
+        if (quest->Button_RewardQuest->takes_touches) enable(quest->Button_RewardQuest, false);
+    }
+}
+
+void renew_dungeon() {
+    constexpr int lamp_price = 50, most_lamps = 9;
+    auto& dungeon = *DungeonControl::DC;
+    dungeon.Dung_try_purchase = 0;
+    dungeon.Text_DungTryCost->text = std::to_string(lamp_price);
+    enable(menu().Button_PurchaseLamp, Game_Control::Crystals >= lamp_price && dungeon.Dungeon_Try <= most_lamps);
+}
+
+void renew_vip_points() {
+    auto& shop = *IAP_Control::IAPC;
+    menu().showTimerVipFreePoints = shop.already_freeVipToday = false;
+    shop.Button_GetFreeVipPoints->button_on = true;
+    enable(shop.Button_GetFreeVipPoints, true);
+    show({shop.Red_Point_VIP_Daily, shop.Red_Point_FreeVipRoot});
+    shop.Red_Point_FreeVipRoot2->show(shop.Button_GetFreeVipPoints->shown());
+    shop.Text_GetFreeVipPoints->text = localized("DailyBonus");
+}
+
+void renew_guild_skill() {
+    constexpr int vip_of_free_skill = 15;
+    auto& guild = *Guild::GLD;
+    auto& shop = *IAP_Control::IAPC;
+    guild._VipTreeUpgrade = false;
+    menu().Text_GetFreeTreeSkill->text = localized("FreeUpgrade");
+    enable(shop.Button_GetFreeTreeSkill, true);
+    shop.Red_Point_VIP_FreeTree->show();
+    if (guild.Panel_Guild_Tree->shown() && shop.CurrentVipLevel >= vip_of_free_skill)
+        menu().showTimerNewDay = menu().showTimerGuildFreeTree = false;
+}
+
+void show_changes(const Map_Labyrinth& location) {
+    location.Icon_Buff->show(location.changes > 0);
+    location.Icon_Debuff->show(location.changes < 0);
+    location.Text_count_Buff->text = location.changes != 0 ? std::to_string(std::abs(location.changes)) : "";
+}
+
+void change_labyrinth_zones(const NewDay& day) {
+    constexpr int most = 10;  // blessings or curses of one place
+    auto& labyrinth = *Labyrinth::Lab;
+    for (auto& zone : labyrinth.ZoneLab) zone->changes = 0;
+    for (auto& location : labyrinth.Array_Map_Lab) location->changes = 0;
+    if (labyrinth.lab_is_loaded)
+        for (std::size_t i = 0; i < labyrinth.ZoneLab.size(); ++i) {
+            auto& zone = *labyrinth.ZoneLab[i];
+            zone.changes = at(day.zones, i);
+            for (auto& location : zone.Near_map) location->changes += zone.changes;
+        }
+    for (auto& zone : labyrinth.ZoneLab) zone->changes = std::clamp(zone->changes, -most, most);
+    for (auto& location : labyrinth.Array_Map_Lab) {
+        location->changes = std::clamp(location->changes, -most, most);
+        show_changes(*location);
+    }
+}
+
+void renew_labyrinth(const NewDay& day) {
+    auto& labyrinth = *Labyrinth::Lab;
+    menu().showTimerLabChanges = labyrinth._lab_changes_map = false;
+    labyrinth.CheckRewardForReput();
+    change_labyrinth_zones(day);
+    enable(labyrinth.Button_BlessZone, true);
+    enable(labyrinth.Button_CurseZone, true);
+    labyrinth.Text_bless_zone_button->text = localized("Blessing_lab");
+    labyrinth.Text_curse_zone_button->text = localized("Weakening_lab");
+    labyrinth.Try_Enter = 3;
+    labyrinth.changedMap = 0;
+    if (Tutorial::TUT->Button_Open_Labyrinth->interactable)
+        show({menu().Red_Point_Lab, menu().Red_Point_LabChange, menu().Red_Point_Adventure});
+
+    labyrinth._rune_already_get = false;
+    labyrinth.ButtonGetRune->material = labyrinth.icon_getlab_rune->material = "";
+    labyrinth.ButtonGetRune->takes_touches = true;
+    show({labyrinth.Red_Point_LabRune, menu().Red_Point_Adventure, menu().Red_Point_Lab});
+}
+
+void change_skin_offers(const NewDay& day) {
+    auto& offers = *Skin_Control::SC;
+    for (std::size_t i = 0; i < day.skins.size(); ++i) {
+        offers.Sale_type[i] = day.skins[i].type;
+        offers.Sale_grade[i] = day.skins[i].grade;
+        offers.Sale_Number[i] = day.skins[i].number;
+    }
+    offers.Sale_Sold.fill(0);
+    offers.ShowSkinsSale();
+}
+
+void renew_boss() {
+    auto& boss = *Bosses::BO;
+    boss._get_reward = false;
+    boss.try_number = 3;
+    boss.try_purchase = 0;
+    enable(boss.Button_Select_Hero_BossGlobal, true);
+    boss.Text_try_enter_bossGlobal->text = localized("Try_boss", boss.try_number);
+    boss.Button_PurchaseBossRoot->takes_touches = false;
+    boss.Image_PurchaseBossRoot->picture = DungeonControl::DC->Plus_Button_black;
+}
+
+struct ForeverKey {
+    int IAP_Control::*owned, IAP_Control::*taken;
+    Ref<Node> IAP_Control::*button, IAP_Control::*red_point;
+};
+constexpr ForeverKey forever_keys[] = {
+    {&IAP_Control::forever_open_key_2, &IAP_Control::forever_get_key_2, &IAP_Control::Button_getReward_key_2,
+     &IAP_Control::Red_Point_key_2},
+    {&IAP_Control::forever_open_key_3, &IAP_Control::forever_get_key_3, &IAP_Control::Button_getReward_key_3,
+     &IAP_Control::Red_Point_key_3},
+};
+
+void renew_forever_keys() {
+    auto& shop = *IAP_Control::IAPC;
+    for (auto& key : forever_keys) {
+        if (shop.*key.owned != 1) continue;
+        shop.*key.taken = 0;
+        (shop.*key.button)->button_on = true;
+        enable(shop.*key.button, true);
+        show({shop.Red_Point_previelegue, shop.Red_Point_forever_root, shop.*key.red_point});
+    }
+}
+
+}  // namespace
+
+Task<> begin_new_day(NewDay day) {
+    use_up_month_cards(day.days_passed);
+    menu().timer_showTextStoreTime = float(day.seconds_left);
+    renew_advertisements_and_store();
+    Trial::TR->Class_root->hide();
+    Trial::TR->Scroll_Trial_right->hide();
+    renew_arena_rewards(day);
+    pass_on_champions_frame(day.frame_owner);
+    co_await renew_trials();
+    renew_arena_battles();
+    leave_boss();
+    menu().start(leave_store());
+    renew_daily_gifts();
+    menu().QuestCheckAchievement(Quest::daily_streak, day.days_passed <= 1);  // a missed day begins it anew
+    co_await renew_hearts();
+    RewardedAds::RA->LoadAd();
+    renew_free_summon();
+    renew_quests(menu().All_quest_Daily);
+    if (CheckNewDay::TodayDay == 7) renew_quests(menu().All_quest_Weekly);
+    renew_dungeon();
+    menu().QuestCheckAchievementSort();
+    renew_vip_points();
+    renew_guild_skill();
+    renew_labyrinth(day);
+    change_skin_offers(day);
+    renew_boss();
+    renew_forever_keys();
+}

@@ -1,0 +1,44 @@
+#include "settings/language.h"
+
+#include "engine/platform.h"
+#include "engine/words.h"
+#include "player/player_state.h"
+#include "settings/device_locale.h"
+
+struct Tongue {
+    std::string name, code;
+    Ref<Node> Language::*button;
+};
+static const Tongue tongues[] = {{"English", "en", &Language::Button_Lang_Eng},
+                                 {"Russian", "ru", &Language::Button_Lang_Rus},
+                                 {"German", "de", &Language::Button_Lang_German},
+                                 {"French", "fr", &Language::Button_Lang_French}};
+
+static const Tongue& find(std::string Tongue::*by, const std::string& value) {
+    auto found = std::ranges::find(tongues, value, by);
+    return found == std::end(tongues) ? tongues[0] : *found;
+}
+
+void Language::wake() {
+    Lang = this;
+    auto& settings = platform.settings;
+    if (!settings.get("Language_Selected", false)) {
+        auto device = device_locale();
+        settings.set("Country", device.region == "RU" ? "RU" : "NONRU");
+        settings.set("Language", find(&Tongue::code, device.language).name);
+        settings.set("Language_Selected", true);
+    }
+    PlayerState::Country = settings.get("Country", "NONRU");
+    LanguageSelected = true;
+    choose(settings.get("Language", "English"));
+}
+
+void Language::choose(const std::string& language) {
+    auto& tongue = find(&Tongue::name, language);
+    TargetLangTranslate = tongue.code;
+    set_language(tongue.name);
+    for (auto& one : tongues) (this->*one.button)->picture = Picture(&one == &tongue ? "Button_yellow" : "Button_blue");
+    platform.settings.set("Language", tongue.name);
+}
+
+OPERATIONS(Language, Lang_Rus, Lang_Eng, Lang_German, Lang_French)

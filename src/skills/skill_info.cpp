@@ -1,0 +1,73 @@
+#include "skills/skill_info.h"
+
+#include "collection/collection.h"
+#include "engine/words.h"
+#include "heroes/evolution_links.h"
+#include "heroes/unit.h"
+#include "labyrinth/tile_map_grid.h"
+#include "menu/game_control.h"
+
+OPERATIONS(Skill_Info, Select, SelectEvolutionInfo, SelectEnemyPreviewInfo, SelectEnemyPreviewInfoLab,
+           SelectCollectionPreviewInfo)
+
+template <class Holder>
+static void describe(const Holder& holder, int place, Ref<Node> name, Ref<Node> effect) {
+    const std::string passive = std::to_string(at(holder.Pas_type, place));
+    const auto written = [&](const char* key) {
+        return localized(key + passive, at(holder.Pas_value_1, place), at(holder.Pas_value_2, place),
+                         at(holder.Pas_value_3, place), at(holder.Pas_value_4, place), at(holder.Pas_value_5, place));
+    };
+    name->text = written("PassiveName_");
+    effect->text = written("PassiveInfo_");
+}
+
+static void mark(const Skill_Info& icon, Ref<Node> marker) {
+    marker->set_parent(icon.node());
+    marker->position = {};
+}
+
+void Skill_Info::Select() {
+    const Game_Control& menu = *Game_Control::GC;
+    menu.Ramka_passive_info->show();
+    menu.Back_Black_skill_info->show();
+    menu.icon_skill_info->picture = selectedImage->picture;
+    describe(*Unit::SelectedUnit, skill_number, Text_passive_name, Text_passive_info);
+}
+
+void Skill_Info::SelectEvolutionInfo() {
+    const Game_Control& menu = *Game_Control::GC;
+    mark(*this, menu.Ramka_Selected_Skill_evol);
+    describe(*EvolutionLinks::SelectedSlotEvolution, skill_number, menu.Text_Skill_Info_Evol_name,
+             menu.Text_Skill_Info_Evol);
+}
+
+void Skill_Info::SelectEnemyPreviewInfo() {
+    const Game_Control& menu = *Game_Control::GC;
+    mark(*this, menu.Ramka_Selected_Skill_enemyPreview);
+    describe(*Unit::selected_unit_preview, skill_number, menu.Text_Skill_Info_Name_EnemyPreview,
+             menu.Text_Skill_Info_EnemyPreview);
+}
+
+void Skill_Info::SelectEnemyPreviewInfoLab() {
+    const TileMapGrid& run = *TileMapGrid::TMG;
+    mark(*this, run.Ramka_Selected_Skill_enemyPreview);
+    describe(*Unit::selected_unit_preview, skill_number, run.Text_Skill_Info_Name_EnemyPreview,
+             run.Text_Skill_Info_EnemyPreview);
+}
+
+void Skill_Info::SelectCollectionPreviewInfo() {
+    const Collection& book = *Collection::CO;
+    mark(*this, book.Ramka_Selected_Skill_collection);
+    describe(*book.SelectedUnit, skill_number, book.Text_Skill_Info_collect_name, book.Text_Skill_Info_collection);
+}
+
+void Game_Control::UnSelectBackPanel() {
+    for (auto& frame : {Ramka_passive_info, Ramka_passive_info_leader}) {
+        if (!frame->shown()) continue;
+        frame->hide();
+        Back_Black_skill_info->hide();
+        return;
+    }
+}
+
+OPERATIONS(Game_Control, UnSelectBackPanel)

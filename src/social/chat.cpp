@@ -1,3 +1,0 @@
-#include "social/chat.h"
-
-MEMBERS(Chat, Reput_red, Reput_blue)

@@ -1,9 +1,0 @@
-#include "social/guild_skill_tree.h"
-
-#include "social/guild.h"
-
-int own_guild_skill(int skill) {
-    if (!Guild::GLD) return 0;
-    const auto place = at(Guild::GLD->array_GSkillTree, skill);
-    return place ? place->level_pers : 0;
-}

@@ -1,7 +1,0 @@
-#include "social/mail.h"
-
-#include "engine/dates.h"
-#include "engine/words.h"
-#include "social/elapsed_time.h"
-
-void Mail::CheckTime() { Text_mail_date->text = elapsed_time(utc_now() - time_send) + " " + localized("ago"); }

@@ -1,0 +1,86 @@
+#include "start/load_scene.h"
+
+#include "engine/numbers.h"
+#include "engine/platform.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
+#include "net/request.h"
+#include "net/server_urls.h"
+#include "start/download_asset_bundle.h"
+#include "start/login.h"
+
+void Load_Scene::wake() {
+    Text_game_version_logo->text = vers.text();
+    LS = this;
+    game_clock.target_rate = Game_Control::FPS = platform.settings.get("fps", 60);
+}
+
+void Load_Scene::first_step() {
+    if (!platform.settings.has("key")) {
+        start(CheckClientVersion());
+        return;
+    }
+    Game_Control::Key = platform.settings.get("key", "");
+    ServerUrls::SwitchServer(platform.settings.get("serv", 0));
+    LoadMainMenu();
+}
+
+void Load_Scene::LoadMainMenu() { Log_script->start(Log_script->CheckSession_login()); }
+
+void Load_Scene::Switch_Login_Panel() {
+    for (auto& half : {Guest_Login, Account_Login}) half->show(!half->shown());
+}
+
+// A device keeps its token until an e-mail login brings another one: then there is no way in as a guest.
+void Load_Scene::open_login_panel() {
+    bool new_player = !platform.settings.has("key");
+    Guest_Login->show(new_player);
+    Account_Login->show(!new_player);
+    node()->get<Control_Panel>()->call_later<&Control_Panel::OpenPanel>(0.2);
+}
+
+void Load_Scene::close_login_panel() { node()->get<Control_Panel>()->ClosePanel(); }
+
+// Places a new player on the server that the server names.
+Task<> Load_Scene::CheckClientVersion() {
+    Form form = Form("m_lastVersionServer").add("EnterFromGame", 1);
+    Reply reply = co_await ask(ServerUrls::ViewerStatGetUrl, form);
+    Fields fields = split(reply.text, mark::dash);
+    auto server = read_int(fields[0]);
+    auto newest = newest_client(fields);
+    if (!server || !newest) {
+        begin_again_later();
+        co_return;
+    }
+    ServerUrls::SwitchServer(*server);
+    if (is_outdated(*newest)) co_return;
+    if (platform.settings.has(DownloadAssetBundle::on_this_device)) {
+        open_login_panel();
+    } else {
+        DownloadAssetBundle::DA->M_CheckSize();
+    }
+}
+
+bool Load_Scene::is_outdated(const Version& newest) {
+    check_vers = newest;
+    if (vers >= newest) return false;
+    Button_GooglePlayLink->show();
+    Panel_NeedUpdateVersion->show();
+    Panel_NeedUpdateVersion->play();
+    return true;
+}
+
+void Load_Scene::begin_again_later() {
+    Text_no_connection->show();
+    call_later<&Load_Scene::begin_again>(3);
+}
+
+void Load_Scene::begin_again() { load_scene("Login"); }
+
+std::optional<Version> newest_client(const Fields& answer) {
+    auto major = read_int(at(answer, 1)), minor = read_int(at(answer, 2)), patch = read_int(at(answer, 3));
+    if (!major || !minor || !patch) return {};
+    return Version{*major, *minor, *patch};
+}
+
+OPERATIONS(Load_Scene, Switch_Login_Panel)

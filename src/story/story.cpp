@@ -1,0 +1,17 @@
+#include "story/story.h"
+
+#include "menu/game_control.h"
+
+void Story::TutorialStepChange(int value) {
+    if (TutorialStep != -1) TutorialStep = value;
+}
+
+void Story::move_on(const std::map<int, int>& steps) {
+    if (auto next = steps.find(TutorialStep); ST && next != steps.end()) ST->TutorialStepChange(next->second);
+}
+
+// Nothing is told yet: the introduction ends at once and gives the menu back.
+Task<> Story::ShowPanelDialogue(int step, int) {
+    if (step == 0) Game_Control::GC->Canvas_Interface->canvas_on = true;
+    co_return;
+}

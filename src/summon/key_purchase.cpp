@@ -1,0 +1,125 @@
+// Chests: their odds, the keys that open them, and the panel that sells keys.
+#include "engine/text.h"
+#include "engine/words.h"
+#include "guild/guild_skill_tree.h"
+#include "items/inventory.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
+#include "menu/quantity_choice.h"
+#include "net/load_data.h"
+#include "net/send_data.h"
+#include "net/server_urls.h"
+#include "summon/summon_unit.h"
+
+namespace {
+
+struct Odds {
+    std::string_view chest;
+    const int& one_star;
+    const int& two_stars;
+    const int& three_stars;
+    const float& gold_hero;
+};
+using Chests = Summon_Unit;
+const Odds all_odds[] = {
+    {"bronzeChest", Chests::Chance_bronze_1, Chests::Chance_bronze_2, Chests::Chance_bronze_3, Chests::GoldUnitChance1},
+    {"silverChest", Chests::Chance_silver_1, Chests::Chance_silver_2, Chests::Chance_silver_3, Chests::GoldUnitChance2},
+    {"goldChest", Chests::Chance_gold_1, Chests::Chance_gold_2, Chests::Chance_gold_3, Chests::GoldUnitChance3}};
+
+constexpr int gold_hero_skill = 15;
+
+QuantityChoice key_choice(const Game_Control& menu) {
+    return {menu.Slider_Purchase_Key, menu.Button_Minus_Purchase_Key, menu.Button_Plus_Purchase_Key,
+            menu.Button_Purchase_Keys};
+}
+
+}  // namespace
+
+void Game_Control::ChangeTextChestInfo(const std::string& chestname) {
+    Text_top_info_chest->text = localized(chestname);
+    const auto odds = std::ranges::find(all_odds, chestname, &Odds::chest);
+    if (odds == std::end(all_odds)) return;
+    Text_info_chest_chance1Star->text = std::to_string(odds->one_star) + "%";
+    Text_info_chest_chance2Star->text = std::to_string(odds->two_stars) + "%";
+    Text_info_chest_chance3Star->text = std::to_string(odds->three_stars) + "%";
+    const float gold_hero = odds->gold_hero + float(own_guild_skill(gold_hero_skill)) * 0.02f;
+    Text_info_chest_chanceGold->text = localized("Chance_SummonGold", formatted("{0:0.##}", gold_hero));
+}
+
+void Game_Control::CheckChestKey() {
+    auto& keys = Inventory::Inv->Keys;
+    enable(Button_Summon_bronze_x1, keys[0] >= 1);
+    enable(Button_Summon_bronze_x10, keys[0] >= 10);
+    enable(Button_Summon_silver_x1, keys[1] >= 1 || freeSummon == 1);
+    enable(Button_Summon_silver_x10, keys[1] >= 10);
+    enable(Button_Summon_gold_x1, keys[2] >= 1);
+    enable(Button_Summon_gold_x10, keys[2] >= 10);
+}
+
+void Game_Control::OpenPurchaseKeys(int chestType) {
+    const bool paid_in_hearts = chestType == 0;
+    const int owned = paid_in_hearts ? Hearths : Crystals;
+    Type_purchase_keys = chestType;
+    OneChestCost = at(costChest, chestType);
+    const int most = OneChestCost > 0 ? owned / OneChestCost : 0;  // no price: the server hasn't told it yet
+    const bool can_buy = most >= 1;
+
+    Icon_Key_Purchase->picture = Keys[chestType];
+    Text_Have_Key->text = at(Inventory::Inv->Text_have_key_in_summon, chestType)->text;
+    Text_cost_key->text = std::to_string(OneChestCost);
+    Text_Crystal_key->text = std::to_string(owned);
+    for (auto& icon : icon_summon_cost) icon->picture = paid_in_hearts ? icon_health : icon_items[1];
+
+    key_choice(*this).offer(most);
+    Slider_Purchase_Key->slider->on = can_buy;
+    Input_Change_Count_Key->text = "1";
+    Slider_KeyPurchase_Change();
+
+    Text_Crystal_key->colour = can_buy ? white : color_red;
+    Text_AddKey->colour = can_buy ? Colour{0, 1, 0} : color_red;
+}
+
+void Game_Control::Quantity_Buy_Key_Plus() { key_choice(*this).step(1); }
+void Game_Control::Quantity_Buy_Key_Minus() { key_choice(*this).step(-1); }
+
+void Game_Control::Slider_KeyPurchase_Change() {
+    const QuantityChoice choice = key_choice(*this);
+    choice.show_steps();
+    Quantity_purchase_keys = choice.value();
+    TotalChestCost = OneChestCost * Quantity_purchase_keys;
+    Text_total_cost_key->text = std::to_string(TotalChestCost);
+    Text_AddKey->text = "+" + std::to_string(Quantity_purchase_keys);
+}
+
+static Task<> buy_keys() {
+    auto& menu = *Game_Control::GC;
+    Blocked blocked;
+    Form form = session_form("m_purchaseKeys")
+                    .add("typeKey", Game_Control::Type_purchase_keys)
+                    .add("quantityKey", Game_Control::Quantity_purchase_keys);
+    const Reply reply = co_await post(ServerUrls::StatSetUrl, form);
+    // What is left of the currency, the keys' name, their new count, and the crystals spent.
+    const Fields answer = split(reply.text, mark::dash);
+    const auto left = read_int(answer[0]);
+    if (reply && left && answer.size() >= 3) {
+        if (Game_Control::Type_purchase_keys == 0) {
+            Game_Control::Hearths = *left;
+        } else {
+            Game_Control::Crystals = *left;
+            menu.show_crystals();
+            menu.QuestCheckAchievement(9, answer.size() > 3 ? read_int(answer[3]).value_or(0) : 0);
+            menu.QuestCheckAchievementSort();
+        }
+        if (auto* button = menu.Panel_Purchase_Keys->get<Control_Panel>()) button->ClosePanel();
+        LoadData::LD->GetInventory(std::string(answer[1]) + "—" + std::string(answer[2]), false);
+    }
+    co_await seconds(0.2);
+}
+
+void SendData::M_Purchase_Key() {
+    if (!Control_Panel::ignores_presses()) start(buy_keys());
+}
+
+OPERATIONS(SendData, M_Purchase_Key)
+OPERATIONS(Game_Control, ChangeTextChestInfo, CheckChestKey, OpenPurchaseKeys, Quantity_Buy_Key_Plus,
+           Quantity_Buy_Key_Minus, Slider_KeyPurchase_Change)

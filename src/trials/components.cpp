@@ -1,0 +1,4 @@
+// What scene files may put on a node.
+#include "trials/trial.h"
+
+COMPONENTS(TrialComponent, Trial)

@@ -1,3 +1,0 @@
-#include "ui/scroll_visible_optimization.h"
-
-MEMBERS(Scroll_visible_optimization, check)

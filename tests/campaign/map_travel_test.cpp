@@ -1,0 +1,85 @@
+#include <gtest/gtest.h>
+
+#include "campaign/campaing_level.h"
+#include "campaign/scroll_visible_optimization.h"
+#include "engine/touch.h"
+#include "menu/control_panel.h"
+#include "stage.h"
+
+namespace {
+
+struct Map : Stage {
+    Game_Control& menu = *Game_Control::GC;
+    Campaing_Level* campaign = add<Campaing_Level>();
+
+    Map() {
+        for (auto& piece : campaign->AllScroll_Map) {
+            piece = add<Scroll_visible_optimization>();
+            piece->check = true;
+            piece->target->hide();
+        }
+    }
+    int location_at(float position) {
+        menu.Scroll_map->scroll->position.x = position;
+        menu.CheckPos_Map();
+        return menu.Map_Pos;
+    }
+};
+
+}  // namespace
+
+TEST(MapTravel, TheLocationInViewHasItsTitle) {
+    Map map;
+    const std::pair<float, int> places[] = {{0, 1}, {0.049f, 1}, {0.05f, 2}, {0.9999f, 20}, {1, 20}};
+    for (auto& [position, location] : places) EXPECT_EQ(map.location_at(position), location) << position;
+    map.menu.Text_Name_Location->text = "";
+    map.location_at(0.97f);
+    EXPECT_EQ(map.menu.Text_Name_Location->text, "");
+    map.location_at(0.5f);
+    EXPECT_NE(map.menu.Text_Name_Location->text, "");
+}
+
+TEST(MapTravel, AJumpLeadsToTheNextLocationWhosePictureIsReady) {
+    Map map;
+    map.location_at(0.21f);  // the fifth
+    map.menu.Fast_Travel(true);
+    auto& piece = *map.campaign->AllScroll_Map[6];
+    EXPECT_TRUE(piece.target->shown());
+    EXPECT_FALSE(piece.check);
+    map.run(0.1f);
+    EXPECT_TRUE(piece.check);
+    map.menu.CheckPos_Map();
+    EXPECT_EQ(map.menu.Map_Pos, 6);
+    EXPECT_FALSE(map.campaign->AllScroll_Map[4]->target->shown()) << "out of view";
+
+    map.menu.Fast_Travel(false);
+    map.run(0.1f);
+    map.menu.CheckPos_Map();
+    EXPECT_EQ(map.menu.Map_Pos, 5);
+
+    map.location_at(0.06f);
+    map.menu.Fast_Travel(false);
+    map.run(0.1f);
+    EXPECT_EQ(map.menu.Scroll_map->scroll->position.x, 0);
+}
+
+TEST(MapTravel, AnIconLeadsToItsLocationAndTheMarkerFollowsTheView) {
+    Map map;
+    Node* icons = map.root->add_child();
+    map.menu.Fast_Map_icons.clear();
+    for (int i = 0; i < 20; ++i) map.menu.Fast_Map_icons.push_back(icons->add_child());
+    map.menu.Fast_Travel(map.menu.Fast_Map_icons[6]);
+    EXPECT_EQ(map.menu.Map_Pos, 7);
+    EXPECT_EQ(map.menu.Selected_Fast_Map->parent(), map.menu.Fast_Map_icons[6].get());
+    map.location_at(0.5f);
+    EXPECT_EQ(map.menu.Selected_Fast_Map->parent(), map.menu.Fast_Map_icons[10].get());
+}
+
+TEST(MapTravel, PressesAreIgnoredWhileAPanelMoves) {
+    Map map;
+    map.location_at(0.21f);
+    Control_Panel::is_anim = true;
+    map.menu.Fast_Travel(true);
+    map.run(0.1f);
+    EXPECT_EQ(map.menu.Scroll_map->scroll->position.x, 0.21f);
+}

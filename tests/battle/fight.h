@@ -6,10 +6,10 @@
 #pragma once
 
 #include "battle/battle_control.h"
-#include "battle/history_arena.h"
+#include "arena/history_arena.h"
 #include "battle/load_data_battle.h"
 #include "engine/random.h"
-#include "passives/passive_text.h"
+#include "skills/passive_text.h"
 #include "skills/passive_control.h"
 
 struct FighterStats {

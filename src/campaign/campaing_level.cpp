@@ -27,8 +27,18 @@ void Campaing_Level::wake() {
 void Campaing_Level::show_map(int difficulty) { normal_map().show(difficulty); }
 void Campaing_Level::show_elite_map(int difficulty) { elite_map().show(difficulty); }
 
+// Also one that was left while it opened or closed.
+static void close_difficulty_menus() {
+    const Game_Control& menu = *Game_Control::GC;
+    for (Ref<Node> difficulties : {menu.Panel_Select_Difficult, menu.Panel_Select_Difficult_Elite}) {
+        difficulties->stop_clip();
+        difficulties->scale = {0, 0, 1};
+    }
+}
+
 // The one that the player was on last.
 static bool open_shown_map(Control_Panel& button) {
+    close_difficulty_menus();
     const Game_Control& menu = *Game_Control::GC;
     const bool elite = Campaing_Level::CL->current_campaign_type != 0;
     button.Target = elite ? menu.Panel_Map_Elite : menu.Panel_Map;
@@ -45,6 +55,7 @@ void Campaing_Level::Switch_campaign(bool fromNormal) {
         ErrorList::ErList->Text_error->text = localized("text_error_10000", Tutorial::LevelFor_EliteCamp);
         return;
     }
+    close_difficulty_menus();
     const Game_Control& menu = *Game_Control::GC;
     current_campaign_type = fromNormal;
     menu.Canvas_Map->canvas_on = !fromNormal;

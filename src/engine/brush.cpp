@@ -157,6 +157,14 @@ void Brush::text(const std::string& raw, TextStyle style, const View& view, floa
     paint(image);
 }
 
+float Brush::place_in_text(std::size_t character, const std::string& line, TextStyle style) const {
+    style.detail = detail_;
+    const float before = width_before(character, line, style) / detail_;
+    const float spare = style.room.x - width_before(line.size(), line, style) / detail_;
+    const float left = style.align == Look::left ? 0 : style.align == Look::right ? spare : spare / 2;
+    return left + before - style.room.x / 2;
+}
+
 void Brush::add(const View& view, Box place, Box piece, const Ink& ink, float right_end) {
     if (place.left >= right_end) return;
     if (place.right > right_end) {

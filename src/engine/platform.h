@@ -15,6 +15,7 @@ struct Platform {
     std::unique_ptr<Network> network = open_network();  // never none; its answers arrive inside the frame
     std::function<void(const std::string& address)> open_page = [](auto&) {};  // in the player's browser
     std::function<void(const std::string& text)> copy_text = [](auto&) {};     // to the clipboard
+    std::function<std::string()> copied_text = [] { return std::string(); };   // what lies there
     std::set<std::string> packages;  // of other apps on a phone; a computer has none of them
 };
 

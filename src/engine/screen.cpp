@@ -3,6 +3,7 @@
 #include <SDL_image.h>
 
 #include "engine/engine.h"
+#include "engine/keyboard.h"
 #include "engine/painter.h"
 #include "engine/platform.h"
 #include "engine/touch.h"
@@ -78,6 +79,16 @@ struct Screen::Inside {
     std::vector<std::optional<SDL_FingerID>> fingers_down;
 };
 
+static std::string name_of(const SDL_Keysym& key) {
+    const char* held = key.mod & KMOD_CTRL ? "Ctrl+" : key.mod & KMOD_SHIFT ? "Shift+" : "";
+    return held + std::string(SDL_GetKeyName(key.sym));
+}
+
+static std::string read_clipboard() {
+    const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), SDL_free);
+    return text ? text.get() : "";
+}
+
 void Screen::Inside::read(const SDL_Event& event) {
     switch (event.type) {
         case SDL_MOUSEBUTTONDOWN:
@@ -105,11 +116,10 @@ void Screen::Inside::read(const SDL_Event& event) {
             break;
         }
         case SDL_TEXTINPUT:
-            fingers.type(event.text.text);
+            keyboard.type(event.text.text);
             break;
         case SDL_KEYDOWN:
-            if (event.key.keysym.sym == SDLK_BACKSPACE) fingers.erase();
-            if (event.key.keysym.sym == SDLK_RETURN || event.key.keysym.sym == SDLK_KP_ENTER) fingers.type("\n");
+            keyboard.press(name_of(event.key.keysym));
             break;
         case SDL_WINDOWEVENT:
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) change_focus(true);
@@ -126,6 +136,7 @@ Screen::Screen(bool window) : inside_(std::make_unique<Inside>(window)) {
     if (window) {
         platform.open_page = [](auto& address) { SDL_OpenURL(address.c_str()); };
         platform.copy_text = [](auto& text) { SDL_SetClipboardText(text.c_str()); };
+        platform.copied_text = read_clipboard;
     } else {
         platform.open_page = [](auto&) { looks_at_page = true; };
     }

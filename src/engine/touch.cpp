@@ -2,6 +2,7 @@
 
 #include "engine/clock.h"
 #include "engine/inner.h"
+#include "engine/keyboard.h"
 #include "engine/scene.h"
 #include "engine/view.h"
 
@@ -37,8 +38,6 @@ Node* node_at(Vec2 place) {
             if (Node* found = topmost(*scenes()[s]->roots[r], {}, place)) return found;
     return nullptr;
 }
-
-static Ref<Node> focus;
 
 // One finger that is down, and who follows it.
 struct Fingers::Press {
@@ -95,7 +94,7 @@ void Fingers::Press::tell(Ref<Component> component, News news) {
 
 void Fingers::Press::begin(int finger, Vec2 place) {
     start = place;
-    touch = {finger, place, {}, node_at(place), {}};
+    touch = {finger, place, {}, fingers.ignores_presses() ? nullptr : node_at(place), {}};
     touch.over = touch.on;
     for (Ref<Node> node = touch.on; node; node = node->parent())
         if (node->scroll) node->scroll->stop();
@@ -208,7 +207,7 @@ Node* Fingers::Press::button() const {
 
 // Goes to the nearest taker that the finger neither left nor came from outside.
 void Fingers::Press::tap() {
-    focus = {};
+    keyboard.write_in(nullptr);
     if (!touch.on->active()) return;
     for (Ref<Node> node = touch.on; node; node = node->parent()) {
         bool listens = answers_taps(*node);
@@ -217,7 +216,7 @@ void Fingers::Press::tap() {
             continue;
         }
         bool taken = bool(ask(*node, &Component::tapped));
-        if (listens && node->field) focus = node;
+        if (listens && node->field) keyboard.write_in(node.get());
         if (listens) node->tap();
         if (taken || listens) return;
     }
@@ -267,37 +266,25 @@ void Fingers::turn_wheel(Vec2 steps) {
     events.push_back([=] {
         Node* node = node_at(first_place);
         while (node && !node->scroll) node = node->parent();
-        if (node) node->scroll->speed = node->scroll->speed + steps * push;
+        if (!node) return;
+        Scroll& list = *node->scroll;
+        // Most mice have one wheel only: on a list that only goes sideways, down is onwards.
+        const Vec2 way = list.vertical ? steps : Vec2{steps.x - steps.y, 0};
+        list.speed = list.speed + way * push;
     });
+}
+
+void Fingers::in_turn(std::function<void()> event) { events.push_back(std::move(event)); }
+
+void Fingers::tap(Vec2 place) {
+    Press press;
+    press.begin(0, place);
+    press.end();
 }
 
 Node* Fingers::pressed_button() const {
     auto press = presses.find(0);
     return press == presses.end() ? nullptr : press->second.button();
-}
-
-Node* Fingers::focused_field() const { return focus && focus->active() ? focus.get() : nullptr; }
-
-void Fingers::type(const std::string& text) {
-    events.push_back([=, this] {
-        Node* node = focused_field();
-        if (!node) return;
-        if (text == "\n" && !node->field->lines) {
-            focus = {};
-        } else {
-            node->write(node->text + text);
-        }
-    });
-}
-
-void Fingers::erase() {
-    events.push_back([this] {
-        Node* node = focused_field();
-        if (!node || node->text.empty()) return;
-        auto last = node->text.size() - 1;
-        while (last > 0 && (node->text[last] & 0xC0) == 0x80) --last;
-        node->write(node->text.substr(0, last));
-    });
 }
 
 void Fingers::step() {

@@ -15,6 +15,8 @@ struct Touch {
 struct Fingers {
     bool input_on = true;  // otherwise nothing is touched or typed
     bool several = true;   // otherwise only the first finger counts
+    // Set by the game: a press that begins meanwhile touches nothing.
+    bool (*ignores_presses)() = [] { return false; };
 
     int count() const;
     Vec2 place() const;  // of the first finger, or where it was last
@@ -28,13 +30,11 @@ struct Fingers {
     void move(int finger, Vec2 place);
     void release(int finger);
     void turn_wheel(Vec2 steps);  // moves the list under the mouse
+    void in_turn(std::function<void()> event);
+
+    void tap(Vec2 place);  // at once, as a key does that stands for a button
 
     Node* pressed_button() const;  // what a release of the first finger would tap
-
-    // The text field that was tapped last takes what is typed.
-    Node* focused_field() const;
-    void type(const std::string& text);
-    void erase();  // the last character
 
     void step();  // the frame's turn
 

@@ -53,6 +53,7 @@ std::string localized(std::string_view key, std::initializer_list<TextArgument> 
 bool has_words(std::string_view key) { return find_words(key) != nullptr; }
 
 const std::string& language() { return chosen; }
+bool has_language(const std::string& language) { return !folder_of(language).empty(); }
 
 void set_language(const std::string& language) {
     chosen = language;

@@ -151,3 +151,11 @@ Surface write_text(const std::string& raw, const TextStyle& style) {
     }
     return picture;
 }
+
+int width_before(std::size_t place, const std::string& line, const TextStyle& style) {
+    std::vector<TextPiece> pieces{style.plain};
+    pieces[0].text = line;
+    const float scale = lay_lines(pieces, style).scale;
+    pieces[0].text.resize(place);
+    return Lines(pieces, scale, 1e9f).width;
+}

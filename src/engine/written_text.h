@@ -14,3 +14,6 @@ struct TextStyle {
 };
 
 Surface write_text(const std::string& raw, const TextStyle& style);
+
+// How many pixels of a line without tags are written before a place in it.
+int width_before(std::size_t place, const std::string& line, const TextStyle& style);

@@ -1,8 +1,8 @@
 // Who stands in a slot: he is chosen on a preview card, and comes into the slot when the player accepts him.
 #include "battle/battle_control.h"
 #include "battle/battle_leader.h"
+#include "engine/keyboard.h"
 #include "engine/numbers.h"
-#include "engine/touch.h"
 #include "generator/control_heroes.h"
 #include "generator/slot_look.h"
 #include "heroes/evolution_links.h"
@@ -109,7 +109,7 @@ void Control_Heroes::show_preview() {
 
 // Numbers are put right once the player has written them, not while he does.
 void Control_Heroes::finish_writing() {
-    const Ref<Node> written = std::exchange(written_field_, fingers.focused_field());
+    const Ref<Node> written = std::exchange(written_field_, keyboard.field());
     if (!written || written == written_field_ || !written->active()) return;
     if (written == Level_Input) ChangeLevel();
     if (written == Star_Input) ChangeStar();

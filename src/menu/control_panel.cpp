@@ -41,6 +41,9 @@ bool stays_ready(const Node& panel) { return panel.name == "Panel_Heroes" || pan
 
 }  // namespace
 
+// So a double click presses nothing in the panel that its first click opens.
+ENGINE_AT_START(fingers.ignores_presses = [] { return Control_Panel::is_anim; };)
+
 bool Control_Panel::ignores_presses() { return is_anim || fingers.count() > 1; }
 
 std::map<std::string, PanelPreparation>& panel_preparations() {
@@ -65,11 +68,11 @@ void Control_Panel::OpenPanel() {
     } else {
         place_panel();
         Target->play("open_panel");
-        is_anim = true;
-        auto& timer = PanelTimer::of(*node()->scene());
-        timer.start(timer.end_opening());
     }
     Target->position = open_position;
+    is_anim = true;
+    auto& timer = PanelTimer::of(*node()->scene());
+    timer.start(timer.end_opening());
 }
 
 void Control_Panel::JustOpen() {

@@ -5,6 +5,7 @@
 
 #include "engine/engine.h"
 #include "engine/files.h"
+#include "engine/keyboard.h"
 #include "engine/numbers.h"
 #include "engine/platform.h"
 #include "engine/text.h"
@@ -159,7 +160,7 @@ public:
 
     // Within one frame: in the next, what is just opening would have moved away from the finger.
     void tap(const Words& words) {
-        fingers.press(0, touchable_spot(find_shown(words[0])));
+        fingers.press(0, spot_to_press(words[0]));
         fingers.release(0);
         frame();
         frame();
@@ -174,7 +175,7 @@ public:
 
     void drag(const Words& words) {
         constexpr int moves = 12;
-        Vec2 from = touchable_spot(find_shown(words[0])), to = free_spot(find_shown(words[1]));
+        Vec2 from = spot_to_press(words[0]), to = free_spot(find_shown(words[1]));
         fingers.press(0, from);
         for (int i = 1; i <= moves; ++i) {
             frame();
@@ -187,12 +188,18 @@ public:
 
     void type(const Words& words) {
         tap(words);
-        Ref<Node> field = fingers.focused_field();
+        Ref<Node> field = keyboard.field();
         if (field != &find_shown(words[0])) throw runtime_error("it is no text field");
-        for (auto left = field->text.size(); left > 0; --left) fingers.erase();
-        fingers.type(words[1]);
+        keyboard.press("Ctrl+A");
+        keyboard.type(words[1]);
         frame();
         if (field->text != words[1]) throw runtime_error("it only takes \"" + field->text + "\"");
+    }
+
+    void press(const Words& words) {
+        let_panels_open();
+        keyboard.press(words[0]);
+        frame();
     }
 
     void wait(const Words& words) {
@@ -222,6 +229,15 @@ public:
     }
 
 private:
+    void let_panels_open() {
+        while (fingers.ignores_presses()) frame();
+    }
+
+    Vec2 spot_to_press(const std::string& name) {
+        let_panels_open();
+        return touchable_spot(find_shown(name));
+    }
+
     void frame() {
         platform.network->wait(std::chrono::milliseconds(16));
         if (!screen.read_events()) throw runtime_error("the window was closed");
@@ -254,6 +270,7 @@ const std::map<std::string, StepKind, std::less<>> step_kinds = {
     {"hold", {"NAME NUMBER", &Player::hold}},
     {"drag", {"NAME NAME", &Player::drag}},
     {"type", {"NAME TEXT", &Player::type}},
+    {"press", {"KEY", &Player::press}},
     {"wait", {"NAME [NUMBER]", &Player::wait}},
     {"expect", {"NAME TEXT", &Player::expect}},
     {"asleep", {"NAME", &Player::asleep}},

@@ -177,6 +177,8 @@ void renew_free_summon() {
 void renew_quests(const std::vector<Ref<Quest>>& quests) {
     for (auto& quest : quests) {
         if (!quest) continue;
+        // The list fades in only what it shows, and a claimed quest was hidden.
+        if (!quest->node()->shown()) quest->CV->opacity = 1;
         quest->node()->show();
         quest->show_progress(0);
         quest->_already_getreward = false;

@@ -37,7 +37,8 @@ void Language::choose(const std::string& language) {
     auto& tongue = find(&Tongue::name, language);
     TargetLangTranslate = tongue.code;
     set_language(tongue.name);
-    for (auto& one : tongues) (this->*one.button)->picture = Picture(&one == &tongue ? "Button_yellow" : "Button_blue");
+    const Tongue& read = has_language(tongue.name) ? tongue : tongues[0];
+    for (auto& one : tongues) (this->*one.button)->picture = Picture(&one == &read ? "Button_yellow" : "Button_blue");
     platform.settings.set("Language", tongue.name);
 }
 

@@ -70,10 +70,10 @@ TEST_F(CampaignEnemies, AreStrongerOnHigherDifficultiesAndWeakerOnTheFirstLevels
 }
 
 TEST_F(CampaignEnemies, AreWorthMoreWithTheirBonuses) {
-    const std::string one = Told{.basic = "1000—200—100—90", .bonus = "10—20—30"}.text();
+    const std::string one = Told{.basic = "2000—200—100—90", .bonus = "10—20—30"}.text();
     ASSERT_TRUE(show(one + one + "⁐g"));
-    EXPECT_EQ(Game_Control::PowerCampaingEnemy, 2 * 590);
-    EXPECT_EQ(campaign.Text_Power_Enemy_campaing->text, "1180");
+    EXPECT_EQ(Game_Control::PowerCampaingEnemy, 2 * 810);
+    EXPECT_EQ(campaign.Text_Power_Enemy_campaing->text, "1620");
 }
 
 TEST_F(CampaignEnemies, LookLikeTheirStars) {

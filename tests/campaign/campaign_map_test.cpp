@@ -67,15 +67,31 @@ TEST_F(CampaignMapTest, AChosenDifficultyClosesItsMenuEvenWhileThatOpens) {
     EXPECT_TRUE(ErrorList::ErList->Anim_error_panel->playing());
 }
 
+TEST_F(CampaignMapTest, TheDifficultyMenuIsClosedWhenTheCampaignIsOpenedAgain) {
+    win(1);
+    for (float opening : {0.3f, 0.05f}) {  // it is open, or still on its way
+        menu.Switch_Panel_Select_Difficult();
+        main.run(opening);
+        menu.Panel_Map->find("Back")->tap();
+        main.run(0.3f);
+        menu.Canvas_Interface->find("Mode_campaign")->tap();
+        main.run(0.3f);
+        EXPECT_TRUE(menu.Panel_Map->active());
+        EXPECT_EQ(menu.Panel_Select_Difficult->scale.x, 0) << opening;
+    }
+}
+
 TEST_F(CampaignMapTest, ALevelOpensWithItsAutomaticBattlesForThreeStars) {
     win(3);
     map.levels[3]->node()->tap();
     EXPECT_TRUE(menu.Panel_Select_Level_Map->active());
     EXPECT_EQ(Map_Levels::SelectedLevel, 4);
     EXPECT_FALSE(campaign.Button_Auto_Loot->takes_touches);
+    main.run(0.3f);
     map.levels[2]->node()->tap();
     campaign.Button_Auto_Loot->tap();
     EXPECT_TRUE(menu.Ramka_AutoBattle->shown());
+    main.run(0.3f);
     map.levels[1]->node()->tap();
     EXPECT_FALSE(menu.Ramka_AutoBattle->shown());
 }

@@ -120,6 +120,7 @@ TEST(ModeSliders, AMineItemIsWorthHoursOfTheDungeon) {
     EXPECT_TRUE(menu.Text_Have_MineRes->text.ends_with(" <#FF6262>(-2)"));
 
     dungeon.total_afk_income_gold = 0;
+    stage.run(0.3f);
     opener.OpenPanel();
     EXPECT_EQ(menu.Slider_MineRes->slider->value(), 1);
     EXPECT_FALSE(menu.Button_MineResUse->takes_touches);

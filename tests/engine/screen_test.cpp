@@ -3,8 +3,11 @@
 #include <SDL_image.h>
 #include <gtest/gtest.h>
 
+#include <cstring>
+
 #include "engine/engine.h"
 #include "engine/files.h"
+#include "engine/keyboard.h"
 #include "engine/picture_files.h"
 #include "engine/platform.h"
 #include "engine/temporary_folder.h"
@@ -207,6 +210,21 @@ TEST(WindowTest, EventsReachTheFingers) {
     }
     EXPECT_EQ(fingers.count(), 2);
     EXPECT_EQ(fingers.place(), (Vec2{0, 360}));
+
+    Node* field = add_scene().add_root("field");
+    field->field->most = 0;
+    field->text = "old";
+    keyboard.write_in(field);
+    happens([](SDL_Event& event) {
+        event.type = SDL_KEYDOWN;
+        event.key.keysym.sym = SDLK_a;
+        event.key.keysym.mod = KMOD_LCTRL;
+    });
+    happens([](SDL_Event& event) {
+        event.type = SDL_TEXTINPUT;
+        std::strcpy(event.text.text, "new");
+    });
+    EXPECT_EQ(field->text, "new");
     screen.draw();
     EXPECT_FALSE(happens([](SDL_Event& event) { event.type = SDL_QUIT; }));
 }

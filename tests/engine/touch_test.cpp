@@ -32,6 +32,7 @@ using Events = std::vector<std::string>;
 
 struct TouchTest : testing::Test {
     TouchTest() { events.clear(); }
+    void TearDown() override { release(); }
     Node* root = add_scene().add_root("root");
 
     Node* add(Node* parent, const std::string& name, Vec2 place = {}, Vec2 size = {100, 100}) {
@@ -206,6 +207,27 @@ TEST_F(ListTouchTest, AListFollowsTheFingerAndRollsOn) {
     EXPECT_EQ(events, Events{});
 }
 
+TEST_F(ListTouchTest, TheWheelGoesOnWhicheverWayTheListDoes) {
+    fingers.move(0, {});
+    fingers.turn_wheel({0, -1});
+    advance(0.1f);
+    EXPECT_LT(list->scroll->position.y, 1);
+    list->scroll->vertical = false, list->scroll->horizontal = true, list->scroll->speed = {};
+    content->resize({1200, 200});
+    content->layout->kind = Layout::row;
+    const struct {
+        Vec2 steps;
+        bool right;
+    } cases[] = {{{0, -1}, true}, {{0, 1}, false}, {{1, 0}, true}, {{-1, 0}, false}};
+    for (auto& [steps, right] : cases) {
+        list->scroll->position.x = 0.5f;
+        list->scroll->stop();
+        fingers.turn_wheel(steps);
+        advance(0.1f);
+        EXPECT_EQ(list->scroll->position.x > 0.5f, right) << steps.x << " " << steps.y;
+    }
+}
+
 TEST_F(ListTouchTest, RowsOutsideTheListCantBeTouched) {
     tap({0, -150});
     EXPECT_EQ(events, Events{});
@@ -276,47 +298,6 @@ TEST_F(TouchTest, NothingIsTouchedWhileInputIsOff) {
     advance(0.1f);
     EXPECT_EQ(events, Events{"button released"});
     EXPECT_EQ(fingers.count(), 0);
-}
-
-TEST_F(TouchTest, TypingGoesIntoTheFieldThatWasTapped) {
-    struct {
-        std::string why;
-        void (*limit)(TextField&);
-        std::string typed, text;
-    } cases[] = {
-        {"plain", [](TextField&) {}, "Ann\n\tä", "Annä"},
-        {"lines", [](TextField& f) { f.lines = true; }, "a\nb", "a\nb"},
-        {"numbers", [](TextField& f) { f.numbers = true; }, "-1x2-3", "-123"},
-        {"a sign outside the first plane takes two units", [](TextField& f) { f.most = 3; }, "ab😀c", "ab"},
-        {"limit", [](TextField& f) { f.most = 3; }, "äöüß", "äöü"},
-    };
-    for (auto& [why, limit, typed, text] : cases) {
-        Node* node = add(root, "field");
-        limit(*node->field);
-        int changes = 0;
-        node->field->on_change = [&] { ++changes; };
-        fingers.type("lost");
-        tap({});
-        EXPECT_EQ(fingers.focused_field(), node);
-        fingers.type(typed);
-        advance(0.1f);
-        EXPECT_EQ(node->text, text) << why;
-        EXPECT_EQ(changes, 1) << why;
-        tap({500, 0});
-        EXPECT_EQ(fingers.focused_field(), nullptr);
-    }
-}
-
-TEST_F(TouchTest, ErasingTakesWholeCharactersAndEnterLeavesTheField) {
-    Node* node = add(root, "field");
-    node->field->most = 10;
-    node->text = "Annä";
-    tap({});
-    fingers.erase();
-    fingers.type("\n");
-    fingers.type("lost");
-    advance(0.1f);
-    EXPECT_EQ(node->text, "Ann");
 }
 
 }  // namespace

@@ -41,6 +41,13 @@ TEST_F(EliteWaves, AnEasierLevelSendsTheThirdWaveHome) {
     EXPECT_TRUE(menu.Button_StartBattle_Elite->interactable);
 }
 
+TEST_F(EliteWaves, AHeroLeavesHisOwnWaveWhicheverIsShown) {
+    fill_waves(3);
+    menu.All_Player_Units[0]->OpenPanelUnit();
+    EXPECT_EQ(Game_Control::PowerCampaingUnitsElite_1, 0);
+    EXPECT_EQ(Game_Control::PowerCampaingUnitsElite_3, 30);
+}
+
 TEST_F(EliteWaves, OneWaveIsShown) {
     menu.FromMapToSelectUnitElite();
     menu.SwitchPrepareWaveElite(2);

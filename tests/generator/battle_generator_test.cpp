@@ -290,6 +290,8 @@ TEST_F(BattleGeneratorTest, ALaunchTellsTheBattleOfBothSides) {
     put(6, 2, 1, 10);
     ASSERT_TRUE(can(generator->Button_Launch));
     slot(2).isGold = true;
+    slot(2).pas_crit_chance = 1;
+    slot(2).pas_crit_damage = 2;
     slot(2).pas_ignorDefense = 3;
     slot(2).pas_damageReduction = 4;
     const auto& angel = *generator->AllUnits_Evol[2];
@@ -311,7 +313,7 @@ TEST_F(BattleGeneratorTest, ALaunchTellsTheBattleOfBothSides) {
         return text;
     };
     const std::string nobody = "—" + zeros(29);
-    const std::string left = "0—2—1—10—0—1—0—" + stats(true) + accuracy + "—0—0—0—4—3—" + passives + "—" + zeros(12);
+    const std::string left = "0—2—1—10—0—1—0—" + stats(true) + accuracy + "—0—1—2—4—3—" + passives + "—" + zeros(12);
     const std::string right = "2—1—10—2—Animal—" + stats(false) + accuracy + "—" + passives + "—";
 
     generator->Button_Launch->tap();

@@ -52,6 +52,8 @@ TEST_F(HeroPanelStats, SetsOfTwoAndMorePiecesStrengthenTheArtefacts) {
         {{1, 1, 2, 2, 2, 2}, 1.2f, "4/6 2/6 "},
         {{7, 1, 2, 3, 4, 7}, 1.05f, "2/6 "},
         {{1, 2, 3, 4, 5, 6}, 1, ""},
+        {{1, 2, 2, 2, 3, 4}, 1.1f, "3/6 "},
+        {{6, 6, 6, 6, 6, 1}, 1.2f, "5/6 "},
         {{1, 1, 2, 2, 25, 25}, 1.15f, "2/6 2/6 2/6 "},
     };
     for (auto& [sets, bonus, counts] : cases) {
@@ -71,11 +73,13 @@ TEST_F(HeroPanelStats, SetsOfTwoAndMorePiecesStrengthenTheArtefacts) {
 }
 
 TEST_F(HeroPanelStats, PercentagesAreCappedOnlyWithAPassive) {
-    hero.Mastery_Evasion = 50, hero.upgArtEvasion = 35;
+    hero.Mastery_Evasion = 50, hero.upgArtEvasion = 35, hero.upgArtIgnoreArmor = 7, hero.upgArtLessDamage = 4;
     hero.StatCheckMax(false);
     EXPECT_EQ(menu.Text_value_evasion->text, "85%");
     EXPECT_EQ(menu.Text_value_chance_crit->text, "10%");
     EXPECT_EQ(menu.Text_value_crit_damage->text, "50%");
+    EXPECT_EQ(menu.Text_value_ignore_armor->text, "7%");
+    EXPECT_EQ(menu.Text_value_less_damage->text, "4%");
     hero.Pas_type = {5, 6}, hero.Pas_value_1 = {1, 90};
     hero.StatCheckMax(false);
     EXPECT_EQ(menu.Text_value_evasion->text, "80%");

@@ -136,6 +136,9 @@ TEST_F(WornArtefactsTest, BonusesCountUpToTheFirstEmptyOne) {
     EXPECT_EQ(hero->upgArtHP, 7);
     EXPECT_EQ(hero->upgArtSpeed, 5);
     EXPECT_EQ(hero->upgArtAccuracy, 0);
+    put_on(*hero, add_artefact({.id = "b", .type = 2, .bonuses = {{{9, 2}, {10, 6}}}}));
+    EXPECT_EQ(hero->upgArtLessDamage, 2);
+    EXPECT_EQ(hero->upgArtIgnoreArmor, 6);
 }
 
 }  // namespace

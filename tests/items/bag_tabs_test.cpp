@@ -51,6 +51,7 @@ TEST_F(BagTest, ATapTellsWhatACardIsAndHowToUseIt) {
         {bag.All_Inventory_Art[0], "Rare Sword of the Wolf", game.Button_Inv_upgradeArt},
         {bag.All_Inventory_SpecialArt[0], "Cracked shoulder pad", {}}};
     for (auto& [card, name, use] : cards) {
+        main.run(0.3f);
         card->node()->tap();
         EXPECT_TRUE(game.Panel_Info_Bag->shown());
         EXPECT_EQ(game.Text_Name_Item->text, name);

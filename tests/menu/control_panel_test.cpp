@@ -40,11 +40,32 @@ TEST_F(ControlPanelTest, APanelOpensAndClosesWhileOtherPressesWait) {
     EXPECT_FALSE(Control_Panel::is_anim);
 }
 
-TEST_F(ControlPanelTest, TheFirstOpeningKeepsNobodyWaiting) {
-    button->not_first_time_open = false;
-    button->OpenPanel();
-    EXPECT_TRUE(panel->shown());
-    EXPECT_FALSE(Control_Panel::is_anim);
+TEST_F(ControlPanelTest, ADoubleClickPressesNothingInThePanelThatOpens) {
+    const auto click = [] {
+        fingers.press(0, {});
+        fingers.release(0);
+        advance(0.05f);
+    };
+    for (bool first_time : {true, false}) {
+        SCOPED_TRACE(first_time);
+        button->not_first_time_open = !first_time;
+        button->node()->resize({100, 100});
+        button->node()->on_tap = {[this] { button->OpenPanel(); }};
+        Node* above = scene.add_root("Panel_Above");
+        above->hide();
+        above->resize({100, 100});
+        int pressed = 0;
+        above->on_tap.emplace_back([&] { ++pressed; });
+        button->Target = above;
+        click();
+        ASSERT_TRUE(above->shown());
+        click();
+        EXPECT_EQ(pressed, 0);
+        wait();
+        click();
+        EXPECT_EQ(pressed, 1);
+        above->hide();
+    }
 }
 
 TEST_F(ControlPanelTest, AClosingEndsWithoutItsButton) {

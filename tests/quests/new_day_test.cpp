@@ -81,6 +81,15 @@ TEST_F(NewDayTest, MonthCardsLoseTheDaysThatHavePassed) {
     EXPECT_GT(menu.timer_showTextStoreTime, 3590);
 }
 
+TEST_F(NewDayTest, AClaimedQuestComesBackToBeSeen) {
+    Quest& quest = *menu.All_quest_Daily[0];
+    quest.node()->hide();
+    quest.CV->opacity = 0;
+    answer("3600—6—1", "");
+    EXPECT_TRUE(quest.node()->shown());
+    EXPECT_EQ(quest.CV->opacity, 1);
+}
+
 TEST_F(NewDayTest, WeeklyQuestsBeginAnewOnDaySeven) {
     answer("3600—6—1", "");
     EXPECT_EQ(menu.All_quest_Daily[0]->CurrentValue, 0);

@@ -106,6 +106,7 @@ TEST(QuestList, ItsCountdownsMakeRoomForOthersWhenItCloses) {
     stage.add<SwitchButton>()->OpenQuestFromRoot();
     quests.OpenPanel();
     EXPECT_TRUE(menu.showTimerNewDay && menu.showTimerQuest);
+    stage.run(0.3f);
     quests.ClosePanel();
     stage.run(0.3f);
     EXPECT_FALSE(menu.showTimerNewDay || menu.showTimerQuest);

@@ -46,13 +46,14 @@ TEST(LanguageTest, LaterStartsKeepThePlayersChoice) {
     EXPECT_EQ(platform.settings.get("Country", ""), "RU");
 }
 
-TEST(LanguageTest, TheChosenLanguageIsMarked) {
+TEST(LanguageTest, TheLanguageOfTheTextsIsMarked) {
     Stage stage;
     auto& languages = *stage.add<Language>();
-    languages.Lang_German();
-    languages.Lang_French();
-    EXPECT_EQ(languages.Button_Lang_French->picture, Picture("Button_yellow"));
-    EXPECT_EQ(languages.Button_Lang_German->picture, Picture("Button_blue"));
+    for (auto choose : {&Language::Lang_Eng, &Language::Lang_French}) {  // whose words are still to come
+        (languages.*choose)();
+        EXPECT_EQ(languages.Button_Lang_Eng->picture, Picture("Button_yellow"));
+        EXPECT_EQ(languages.Button_Lang_French->picture, Picture("Button_blue"));
+    }
 }
 
 }  // namespace

@@ -1,0 +1,167 @@
+#include "engine/keyboard.h"
+
+#include "engine/platform.h"
+#include "engine/scene.h"
+#include "engine/touch.h"
+#include "engine/view.h"
+
+Keyboard keyboard;
+
+namespace {
+
+Ref<Node> focus;
+// The marked text lies between them.
+std::size_t cursor_place = 0, mark_place = 0;
+
+// Code may have changed the text since.
+std::size_t kept_inside(std::size_t place) {
+    const std::string& text = focus->text;
+    place = std::min(place, text.size());
+    while (place > 0 && place < text.size() && (text[place] & 0xC0) == 0x80) --place;
+    return place;
+}
+
+// Where the cursor goes from a place.
+using Way = std::size_t (*)(const std::string& text, std::size_t from);
+
+std::size_t before(const std::string& text, std::size_t place) {
+    while (place > 0 && (text[--place] & 0xC0) == 0x80) {}
+    return place;
+}
+
+std::size_t behind(const std::string& text, std::size_t place) {
+    if (place < text.size()) ++place;
+    while (place < text.size() && (text[place] & 0xC0) == 0x80) ++place;
+    return place;
+}
+
+std::size_t to_begin(const std::string&, std::size_t) { return 0; }
+std::size_t to_end(const std::string& text, std::size_t) { return text.size(); }
+
+void move(Way way, bool marks) {
+    cursor_place = way(focus->text, keyboard.cursor());
+    if (!marks) mark_place = cursor_place;
+}
+
+void mark_all() {
+    mark_place = 0;
+    cursor_place = focus->text.size();
+}
+
+// What finds no room is left out, rather than what stands behind it.
+void replace_marked(const std::string& written) {
+    const TextField& rules = *focus->field;
+    const auto [begin, end] = keyboard.marked();
+    const std::string rest = focus->text.substr(end);
+    std::string text = rules.fitted(focus->text.substr(0, begin) + written);
+    while (text.size() > begin && rules.fitted(text + rest) != text + rest) text.resize(before(text, text.size()));
+    cursor_place = mark_place = text.size();
+    focus->write(text + rest);
+}
+
+void erase(Way way) {
+    const auto [begin, end] = keyboard.marked();
+    if (begin == end) move(way, true);
+    replace_marked("");
+}
+
+void copy_marked() {
+    const auto [begin, end] = keyboard.marked();
+    if (begin < end && !focus->field->secret) platform.copy_text(focus->text.substr(begin, end - begin));
+}
+
+void cut_marked() {
+    if (focus->field->secret) return;
+    copy_marked();
+    replace_marked("");
+}
+
+using Keys = std::map<std::string_view, void (*)(bool shift)>;
+
+const Keys in_a_field = {
+    {"Left", [](bool shift) { move(before, shift); }},
+    {"Right", [](bool shift) { move(behind, shift); }},
+    {"Home", [](bool shift) { move(to_begin, shift); }},
+    {"End", [](bool shift) { move(to_end, shift); }},
+    {"Backspace", [](bool) { erase(before); }},
+    {"Delete", [](bool) { erase(behind); }},
+    {"Ctrl+A", [](bool) { mark_all(); }},
+    {"Ctrl+C", [](bool) { copy_marked(); }},
+    {"Ctrl+X", [](bool) { cut_marked(); }},
+    {"Ctrl+V", [](bool) { replace_marked(platform.copied_text()); }},
+};
+
+bool can_be_reached(const Node& node) {
+    const Node* touched = node.active() ? node_at(view_of(node).middle) : nullptr;
+    return touched && touched->lies_in(node);
+}
+
+// Round and round through those of the panel on top.
+void go_to_field(int step) {
+    std::vector<Node*> fields;
+    for_each_node([&](Node& node) {
+        if (node.field && node.interactable && can_be_reached(node)) fields.push_back(&node);
+    });
+    if (fields.empty()) return;
+    const int count = int(fields.size()), place = int(std::ranges::find(fields, focus.get()) - fields.begin());
+    const int next = place < count ? place + step : step > 0 ? 0 : -1;
+    keyboard.write_in(fields[(next + count) % count]);
+    mark_all();
+}
+
+// The one that is nearest to what was written, even if it sleeps; else the first on top.
+Node* main_button(const Node* written) {
+    std::vector<Node*> buttons;
+    for_each_node([&](Node& node) {
+        if (node.tag == "Enter" && node.active()) buttons.push_back(&node);
+    });
+    for (const Node* around = written; around; around = around->parent())
+        for (Node* button : buttons)
+            if (button->lies_in(*around)) return button;
+    auto on_top = std::ranges::find_if(buttons, [](Node* button) { return can_be_reached(*button); });
+    return written || on_top == buttons.end() ? nullptr : *on_top;
+}
+
+void enter() {
+    if (keyboard.field() && focus->field->lines) return replace_marked("\n");
+    const Node* button = main_button(keyboard.field());
+    focus = {};
+    if (button && can_be_reached(*button)) fingers.tap(view_of(*button).middle);
+}
+
+const Keys anywhere = {
+    {"Return", [](bool) { enter(); }},
+    {"Keypad Enter", [](bool) { enter(); }},
+    {"Tab", [](bool shift) { go_to_field(shift ? -1 : 1); }},
+};
+
+}  // namespace
+
+Node* Keyboard::field() const { return focus && focus->active() ? focus.get() : nullptr; }
+
+void Keyboard::write_in(Node* field) {
+    focus = field;
+    cursor_place = mark_place = focus->text.size();
+}
+
+std::size_t Keyboard::cursor() const { return kept_inside(cursor_place); }
+
+Keyboard::Part Keyboard::marked() const {
+    const auto [begin, end] = std::minmax({kept_inside(mark_place), cursor()});
+    return {begin, end};
+}
+
+void Keyboard::type(const std::string& text) {
+    fingers.in_turn([=, this] {
+        if (field()) replace_marked(text);
+    });
+}
+
+void Keyboard::press(const std::string& key) {
+    fingers.in_turn([=, this] {
+        const bool shift = key.starts_with("Shift+");
+        const std::string_view name = std::string_view(key).substr(shift ? 6 : 0);
+        const Keys& keys = anywhere.contains(name) ? anywhere : in_a_field;
+        if (auto found = keys.find(name); found != keys.end() && (field() || &keys == &anywhere)) found->second(shift);
+    });
+}

@@ -1,0 +1,23 @@
+// Writing with the keyboard: the text field that was tapped last takes what is typed.
+#pragma once
+
+#include "engine/node.h"
+
+struct Keyboard {
+    // Come from the window or from a script, and are handled in the next frame, in turn with the fingers.
+    void type(const std::string& text);  // in place of what is marked
+    // "Home", "Shift+Left", "Ctrl+V"; most do nothing. Return presses the panel's main button, the one tagged "Enter".
+    void press(const std::string& key);
+
+    Node* field() const;  // that is written in
+    void write_in(Node* field);
+
+    // Places in the field's text.
+    struct Part {
+        std::size_t begin, end;
+    };
+    std::size_t cursor() const;
+    Part marked() const;  // empty: nothing is
+};
+
+extern Keyboard keyboard;

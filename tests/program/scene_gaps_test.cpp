@@ -1,0 +1,167 @@
+// A node that code reaches for though no scene fills it in is missed in silence: writes vanish, reads give defaults.
+#include <gtest/gtest.h>
+
+#include "engine/engine.h"
+#include "engine/files.h"
+#include "engine/text.h"
+#include "program/game_files.h"
+#include "scripted_network.h"
+
+namespace {
+
+using Names = std::set<std::string>;
+
+// What features still to come will fill, and the components that no scene has yet. It ends empty.
+const char* const known_gaps = R"(
+absent: CollectionGemInfo Expedition GoogleServicesChecker Map_Labyrinth Player_Leaders TileMapGrid TrialComponent
+    Unit_Battle Unit_Summon_Link Zone_Labyrinth
+Battle_Control: Canvas_AnotherDeviceEnter Canvas_BlockGame Text_Round_Campaign
+Blacksmith: Blacksmith_Slot
+Bosses: Background_boss Button_PurchaseBossRoot Image_PurchaseBossRoot Panel_Boss_leader Panel_Boss_reward
+    Text_refreshBoss_newDay
+Chat: Background_ChatImage BlockPlayer_Prefab Button_guild Content_Block Text_Chat_Guild
+Collection: Gems Ramka_Selected_Skill_collection Text_InfoCollection Text_Skill_Info_collect_name
+    Text_Skill_Info_collection
+Control_Panel: BlurCanvas DisableCanvas EnableCanvas
+DungeonControl: Button_AfkEnable Canvas_Coordinate_Dungeon Canvas_Underground DungeonCameraGrid Grid_Dungeon
+    Panel_Select_Level_Dungeon Text_DungTryCost Text_count_lamp_preview icon_getdung texture_lamp_preview
+EveryDay: Button_7DayGift Button_Get Button_Get7Day Red_Point_7Day Red_Point_7DayGetGift Text_button_Get7DayReward
+EvolutionLinks: GoldRamka Knight_Icon RamkaEllipse Text_Level icon_class
+Feedback: Button_StartFeedback Panel_Feedback
+Game_Control: All_Avatar_list All_Avatar_list_skin Arena_Top_Player Background_bottom_hero_info
+    Background_bottom_leader_info Background_panel_heroes Button_BackStore Button_CloseStoreRefresh
+    Button_GetRewardFirstGift Button_PurchaseLamp Button_Start_Evolution Button_Upgrade_Warehouse Canvas_Background
+    Canvas_MapPopup Canvas_NewLevelPlayer Canvas_Root_PanelsPopup Canvas_Root_PanelsPopup2 Canvas_Store
+    Content_inventoryBlacksmith EvolutionTarget Evolution_blinks_line Full_Image_Leader Full_Image_Leader_anim
+    Full_Image_Leader_switch Icon_Class_Fusion_Info Icon_Rank_root Icon_Select_Left_Line_Leader Icon_Unit_Evol_info
+    Input_Change_Count_Key Input_Change_Slogan Leader_GlobalBoss Leader_Image_Root Leader_Top_Player
+    Left_Button_Evolution_Leader Left_Button_Info_Leader Log_console Map_Button_Back_canvas
+    Map_Button_Back_canvas_Elite Map_Ramka_canvas Map_Ramka_canvas_Elite Panel_Another_Unit_Info
+    Panel_Info_left_Leader Panel_MapLabInfo Panel_Merge_manual Panel_SelectAdventure Panel_Store Panel_StoreRefresh
+    ParticleForLeader_History_Left ParticleForLeader_History_Right Ramka_passive_info_leader Rank_Another_Player
+    Red_Point_Adventure Red_Point_Arena_Reward Red_Point_Arena_rank Red_Point_EveryDay Red_Point_EveryDayButton
+    Red_Point_FirstPurchase Red_Point_FirstPurchase_Root Red_Point_LabChange Reward_Win Reward_Win_Elite
+    Scroll_Arena Scroll_Leader_Boss Scroll_Store_canvas Scroll_View_Friends Text_GetFreeTreeSkill
+    Text_button_GetEveryDay Text_change_gold_evolution Text_day_hearths Text_market_haveCrystal Text_market_haveGold
+    Text_market_haveIngot Text_market_haveRune_e Text_market_haveRune_f Text_market_haveRune_i
+    Text_refreshStore_newDay Text_silver_chestSummon Text_timer_lab_rune back_block_unit_evol_coll_2
+    back_block_unit_evol_coll_3 icon_blacksmith icon_block_unit_evol_coll_off_2 icon_block_unit_evol_coll_off_3
+    icon_block_unit_evol_coll_on_2 icon_block_unit_evol_coll_on_3
+Guild: Content_expedition Panel_Guild_Tree Sliding_Area_expedition Text_guild_exp_warning Text_have_pers_coin_root
+    Text_tree_have_coin_personal arrayExpedition
+GuildSkillTree: skill_sprite_guild skill_sprite_pers
+IAP_Control: BackgroundGold Button_GetFreeTreeSkill Button_MonthBasic Button_MonthPremium Button_purchase_newbie
+    Newbie_iap_1 Newbie_iap_2 Newbie_iap_3 Newbie_iap_4 Newbie_iap_5 Newbie_iap_6 Next_vip Prev_vip
+    Purchase_Campaign_progress Purchase_Campaign_progress2 Purchase_Dungeon_progress Purchase_Dungeon_progress2
+    Purchase_eq_leg_1 Purchase_eq_leg_2 Purchase_eq_leg_3 Purchase_gift_vip Purchase_vip_go Red_Point_FreeVipRoot
+    Red_Point_FreeVipRoot2 Red_Point_VIP_Daily Red_Point_VIP_FreeTree Scroll_newbie Text_CampaignActive_1
+    Text_CampaignActive_2 Text_CardActiveBasic Text_CardActivePremium Text_DungeonActive_1 Text_DungeonActive_2
+    Text_GetFreeVipPoints Text_InfoEquipLevel Text_daysLeftCardBasic Text_daysLeftCardPremium Text_limit_newbie_4
+    Text_limit_newbie_5 Text_limit_newbie_6 Text_monthCardPremVip Text_monthCardVip Text_timer_newbiepack
+InterstitialController: Button_GetRewardCrystalAds Text_Count_Crystal_Ad
+Item: Text_StoreCost Text_stat_art_2
+Labyrinth: Array_Map_Lab Button_BlessZone Button_CurseZone Text_bless_zone_button Text_curse_zone_button ZoneLab
+LoadData_Battle: SoundList
+Merge: Button_show_all_info_special Text_all_char
+Player_Arena: CV alpha_anim
+RewardedAds: Button_ADS_EnergyRestore Text_ads_active Text_time_infoTimeEnergy Text_time_rootTimeEnergy
+    root_iconTimeEnergy
+Story: Tutorial_Show_Click_Artefact_left Tutorial_Show_Click_Evolution Tutorial_Show_Click_Left_lvl_up
+Trial: Animal Canvas_Trial Class_root Defender Mage Panel_TrialBattlePreview Priest Scroll_Trial_right Slayer
+    TrialComp Warrior
+Tutorial: Button_FirstGift Button_Open_Labyrinth
+)";
+
+// Without comments and the lists that only declare members for scenes.
+std::string read_code() {
+    std::string code;
+    for (auto& file : std::filesystem::recursive_directory_iterator(game_folder() / "src")) {
+        if (!file.is_regular_file()) continue;
+        const std::string text = read_file(file).value();
+        for (std::string_view line : split(text, "\n")) (code += line.substr(0, line.find("//"))) += ' ';
+    }
+    std::string spoken;
+    for (std::size_t at = 0, list; at < code.size(); at = std::min(code.find(')', list), code.size())) {
+        list = std::min({code.find("MEMBERS(", at), code.find("SCENE_NODES(", at), code.size()});
+        spoken += code.substr(at, list - at);
+    }
+    return spoken;
+}
+
+Names words_of(const std::string& code) {
+    Names words;
+    std::string word;
+    for (char c : code) {
+        if (std::isalnum(static_cast<unsigned char>(c)) || c == '_') {
+            word += c;
+        } else if (!word.empty()) {
+            words.insert(std::exchange(word, ""));
+        }
+    }
+    return words;
+}
+
+void note_what_scenes_fill(Names& present, Names& filled) {
+    for_each_node([&](Node& node) {
+        for (auto& component : node.components()) {
+            const Type& type = component->type();
+            present.insert(type.name);
+            for (auto& [name, member] : type.members) {
+                if (!member.kind->redirect) continue;
+                member.kind->redirect(member.place(*component), [&](Object* filling) {
+                    filled.insert(type.name + "." + name);
+                    return filling;
+                });
+            }
+        }
+    });
+}
+
+Names find_gaps() {
+    new_device();
+    read_game_files();
+    Names present, filled, gaps;
+    for (auto scene : {"Login", "Main", "Battle", "Battle_Generator"}) {
+        load_scene(scene);
+        advance(0);
+        note_what_scenes_fill(present, filled);
+    }
+    const std::string code = read_code();
+    const Names used = words_of(code);
+    for (auto& [name, type] : Type::all()) {
+        if (code.find("class " + name + " ") == code.npos) continue;  // a test's own
+        for (auto& [member, kind] : type->members) {
+            const std::string whole = name + "." + member;
+            if (kind.kind->refer && used.contains(member) && !filled.contains(whole))
+                gaps.insert(present.contains(name) ? whole : "absent." + name);
+        }
+    }
+    return gaps;
+}
+
+Names read_known_gaps() {
+    Names gaps;
+    std::string component;
+    for (const std::string& word : types::words(known_gaps)) {
+        if (word.ends_with(':')) {
+            component = word.substr(0, word.size() - 1) + ".";
+        } else {
+            gaps.insert(component + word);
+        }
+    }
+    return gaps;
+}
+
+std::string only_in(const Names& these, const Names& those) {
+    std::string names;
+    std::ranges::for_each(these, [&](auto& name) { names += those.contains(name) ? "" : name + " "; });
+    return names;
+}
+
+TEST(Scenes, FillWhatTheCodeUses) {
+    const Names gaps = find_gaps(), known = read_known_gaps();
+    EXPECT_EQ(only_in(gaps, known), "") << "no scene fills these";
+    EXPECT_EQ(only_in(known, gaps), "") << "these are filled or no longer used: take them off the list";
+}
+
+}  // namespace

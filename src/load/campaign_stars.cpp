@@ -1,6 +1,7 @@
 // The stars won on both campaign maps, and the three rewards that wait for them below each map.
 #include "battle/campaing_level.h"
 #include "battle/reward_stars.h"
+#include "engine/numbers.h"
 #include "load/load_data.h"
 #include "load/take_fields.h"
 #include "net/server_urls.h"
@@ -81,7 +82,7 @@ void show_reward(const Chest& place, const Reward& reward, int stars_won) {
         show_hero(place, reward.code - 11, reward.count == 1);
     } else {
         const bool mine = reward.code == gold_mine || reward.code == experience_mine;
-        chest.icon_RewardStars->picture = menu.icon_items[reward.code - (mine ? 6 : 1)];
+        chest.icon_RewardStars->picture = menu.icon_items[difference(reward.code, mine ? 6 : 1)];
         place.frame->picture = menu.frame1;
     }
     if (reward.taken) {

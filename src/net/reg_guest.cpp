@@ -1,6 +1,5 @@
 #include "net/reg_guest.h"
 
-#include "engine/platform.h"
 #include "net/load_scene.h"
 #include "net/login.h"
 #include "net/request.h"
@@ -8,7 +7,7 @@
 #include "program/addresses.h"
 
 void Reg_Guest::StartRegistration() {
-    if (check_process || is_connect) return;
+    if (check_process || Login::LG->is_connect) return;
     check_process = true;
     start(RegisterGuest());
 }
@@ -20,14 +19,11 @@ Task<> Reg_Guest::RegisterGuest() {
         Reply reply = co_await ask(ServerUrls::GuestUrl, form);
         Login::LG->is_blocked(reply.text);
         auto token = after_first(reply.text, "KEY:");
-        if (token && !token->empty() && !platform.settings.has("key")) {
-            keep_token(std::string(*token));
-            is_connect = true;
-        }
+        if (token && !token->empty()) Login::LG->use_token(*token);
         check_process = false;
         co_await seconds(0.2);
     }
-    if (is_connect) Load_Scene::LS->LoadMainMenu();
+    if (Login::LG->is_connect) Load_Scene::LS->LoadMainMenu();
 }
 
 OPERATIONS(Reg_Guest, StartRegistration)

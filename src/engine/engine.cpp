@@ -38,6 +38,13 @@ void advance(float seconds) {
     run_scene_changes();
 }
 
+void advance_after(double seconds) {
+    constexpr double longest_step = 0.1;
+    const double step = std::min(seconds, longest_step);
+    game_clock.real += seconds - step;
+    advance(static_cast<float>(step));
+}
+
 static std::deque<std::string> reports;
 
 const std::deque<std::string>& latest_reports() { return reports; }

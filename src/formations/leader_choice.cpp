@@ -74,7 +74,10 @@ void place_leader(const Squad& squad, int type, int grade, bool gold) {
     slot->gold = gold;
     slot->Leader_root->show(type != 0);
     glow->show(type != 0);
-    if (type == 0) return;
+    if (type == 0) {
+        slot->SlotSelectedLeader = {};
+        return;
+    }
     dress(card_of(*slot), type, grade, gold);
     glow->particles->colour = menu.grade_back_colour(grade_band(grade));
 }

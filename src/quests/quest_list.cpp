@@ -1,4 +1,5 @@
 // The quest panel: its tabs, the progress of quests, and the red points that call the player to a reward.
+#include "engine/numbers.h"
 #include "menu/card_lists.h"
 #include "menu/game_control.h"
 #include "menu/list_reveal.h"
@@ -32,7 +33,7 @@ const std::map<int, int> to_other_quests{{6, 5},   {10, 10}, {11, 10}, {16, 16},
 
 void advance(Ref<Quest> quest, int by) {
     if (!quest) return;
-    quest->show_progress(quest->CurrentValue + by);
+    quest->show_progress(sum(quest->CurrentValue, by));
     if (quest->CurrentValue >= quest->NeedValue) enable(quest->Button_RewardQuest, true);
 }
 
@@ -74,8 +75,8 @@ void Game_Control::QuestCheckAchievement(int questNumber, int value) {
     if (!quest) return;
     if (questNumber == Quest::summons) {
         // The summon screen shows it, in rounds of a hundred.
-        Summon_Unit::TotalSummon += value;
-        quest->CurrentValue += value;
+        Summon_Unit::TotalSummon = sum(Summon_Unit::TotalSummon, value);
+        quest->CurrentValue = sum(quest->CurrentValue, value);
         return;
     }
     // A day was missed: the streak begins anew.

@@ -16,11 +16,11 @@ void Load_Scene::wake() {
 }
 
 void Load_Scene::first_step() {
-    if (!platform.settings.has("key")) {
+    Game_Control::Key = Login::new_token.empty() ? platform.settings.get("key", "") : Login::new_token;
+    if (Game_Control::Key.empty()) {
         start(CheckClientVersion());
         return;
     }
-    Game_Control::Key = platform.settings.get("key", "");
     ServerUrls::SwitchServer(platform.settings.get("serv", 0));
     LoadMainMenu();
 }

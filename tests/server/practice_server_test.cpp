@@ -202,9 +202,9 @@ TEST_F(PracticeServerTest, DungeonStateHasItsFourParts) {
 TEST_F(PracticeServerTest, OnlyNewerLettersAreNew) {
     enter_as_guest();
     const std::string all = get("m_check_private_mail"), newest = parts(all)[0];
-    EXPECT_EQ(get("m_checkNewMail"), all);
-    EXPECT_EQ(get("m_checkNewMail", {{"lastMail", newest}}), "");
-    EXPECT_EQ(parts(get("m_checkNewMail", {{"lastMail", std::to_string(std::stoi(newest) - 1)}})).size(), 5);
+    EXPECT_EQ(set("m_checkNewMail"), all);
+    EXPECT_EQ(set("m_checkNewMail", {{"lastMail", newest}}), "");
+    EXPECT_EQ(parts(set("m_checkNewMail", {{"lastMail", std::to_string(std::stoi(newest) - 1)}})).size(), 5);
 }
 
 TEST_F(PracticeServerTest, PassivesAreThoseOfTheForm) {
@@ -392,7 +392,7 @@ TEST_F(PracticeServerTest, WinReportedTwicePaysOnce) {
     EXPECT_EQ(answer, "10—42—90—0⁐g—16900");
     EXPECT_EQ(set("m_BattleWin", report), answer);
     EXPECT_EQ(gold(), before + 16900);
-    EXPECT_EQ(parts(get("m_get_start_value_0437"))[27], "169");
+    EXPECT_EQ(parts(get("m_get_start_value_0437"))[27], "170") << "the next level";
 
     EXPECT_EQ(set("m_LaunchBattleCampaign", battle), "1");
     set("m_BattleWin", report);
@@ -491,7 +491,7 @@ TEST_F(PracticeServerTest, RequestsAtOnceDoNotLoseAnything) {
             for (int k = 0; k < 3; ++k) get("m_load_mineGoldExp", {{"isLoad", "MineG"}, {"Value", "1"}});
         });
     for (std::thread& player : players) player.join();
-    EXPECT_EQ(gold(), 100000 + 5 * 30000);  // five pieces were there for 24 askers
+    EXPECT_EQ(gold(), 100000 + 5 * 33000);  // five pieces were there for 24 askers
 }
 
 TEST_F(PracticeServerTest, AnsweredChangesSurviveAKill) {

@@ -55,6 +55,7 @@ bool has_words(std::string_view key) { return find_words(key) != nullptr; }
 const std::string& language() { return chosen; }
 
 void set_language(const std::string& language) {
+    english();  // stands in for what another language lacks: its mistakes are told at the start
     chosen = language;
     translated() = language == "English" ? Table() : read_table(language);
     for_each_node([](Node& node) {

@@ -102,7 +102,7 @@ void Game_Control::CheckCostArena() {
     }
 }
 
-[[maybe_unused]] static const auto& preparation = panel_preparations()["Panel_Arena"] = [](Control_Panel&) {
+[[maybe_unused]] static const auto& arena_preparation = panel_preparations()["Panel_Arena"] = [](Control_Panel&) {
     Game_Control::GC->CheckCostArena();
     return true;
 };

@@ -29,9 +29,8 @@ void Brush::begin_frame(float detail) {
 }
 
 void Brush::clip(const SDL_FRect& seen) {
-    SDL_Rect whole{int(std::lround(seen.x)), int(std::lround(seen.y)), int(std::lround(seen.w)),
-                   int(std::lround(seen.h))};
-    SDL_RenderSetClipRect(renderer_, &whole);
+    canvas_.clip(
+        {int(std::lround(seen.x)), int(std::lround(seen.y)), int(std::lround(seen.w)), int(std::lround(seen.h))});
 }
 
 void Brush::picture(const std::string& name, const View& view, Vec2 size, const Ink& ink, const Rect& piece) {
@@ -186,10 +185,6 @@ void Brush::add(const View& view, Box place, Box piece, const Ink& ink, float ri
 }
 
 void Brush::paint(const Image& image) {
-    std::vector<int> order;
-    for (int first = 0; first < int(corners_.size()); first += 4)
-        for (int corner : {0, 1, 2, 0, 2, 3}) order.push_back(first + corner);
-    SDL_RenderGeometry(renderer_, image.texture.get(), corners_.data(), int(corners_.size()), order.data(),
-                       int(order.size()));
+    canvas_.add(image.texture.get(), corners_);
     corners_.clear();
 }

@@ -1,6 +1,7 @@
 // Puts pictures, skins and texts on the screen, each around the middle of a view.
 #pragma once
 
+#include "engine/canvas.h"
 #include "engine/images.h"
 #include "engine/view.h"
 #include "engine/written_text.h"
@@ -15,7 +16,7 @@ struct Ink {
 
 class Brush {
 public:
-    explicit Brush(SDL_Renderer* renderer) : renderer_(renderer), images_(renderer) {}
+    Brush(SDL_Renderer* renderer, Canvas& canvas) : canvas_(canvas), images_(renderer) {}
 
     void begin_frame(float detail);  // pixels to a point
     void clip(const SDL_FRect& seen);
@@ -38,7 +39,7 @@ private:
     void add(const View& view, Box place, Box piece, const Ink& ink, float right_end);
     void paint(const Image& image);
 
-    SDL_Renderer* renderer_;
+    Canvas& canvas_;
     Images images_;
     float detail_ = 1;
     std::string made_for_;             // begins the keys of images that another detail needs anew

@@ -20,7 +20,7 @@ void advance(float seconds) {
 
     guarded("an answer", [] { platform.network->poll(); });
     guarded("a finger", [] { fingers.step(); });
-    speaker.step();
+    guarded("a sound", [] { speaker.step(); });
     Wait::end(Wait::for_call);
     Steps::first();
     Steps::each();

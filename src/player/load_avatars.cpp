@@ -51,7 +51,7 @@ bool prepare_panel(Control_Panel&) {
     LoadData::LD->start(LoadData::LD->StartLoadAvatar());
     return true;
 }
-[[maybe_unused]] const auto& preparation = panel_preparations()["Panel_Change_Avatar"] = prepare_panel;
+[[maybe_unused]] const auto& avatar_preparation = panel_preparations()["Panel_Change_Avatar"] = prepare_panel;
 
 }  // namespace
 

@@ -6,6 +6,7 @@
 #include "engine/scene_files.h"
 #include "engine/skins.h"
 #include "engine/words.h"
+#include "heroes/experience_table.h"
 #include "heroes/hero_records.h"
 
 void read_game_files() {
@@ -16,6 +17,7 @@ void read_game_files() {
     for (auto& folder : std::filesystem::directory_iterator(data / "words")) set_language(folder.path().filename());
     set_language(chosen);
     hero_records();
+    experience();
     read_campaign_enemies();
     read_scene_files();
     check_scene_files();

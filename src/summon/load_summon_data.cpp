@@ -9,7 +9,7 @@
 
 namespace {
 
-struct Reward {
+struct SummonReward {
     int code = 0, count = 0;  // of a hero 1 marks gold
 };
 
@@ -24,7 +24,7 @@ void show_hero(const RewardStars& chest, int grade, bool gold) {
     chest.Text_NeedStars->text.clear();
 }
 
-void show_reward(RewardStars& chest, const Reward& reward) {
+void show_reward(RewardStars& chest, const SummonReward& reward) {
     const auto& menu = *Game_Control::GC;
     chest.typeReward = reward.code;
     chest.countReward = reward.count;

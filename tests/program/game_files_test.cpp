@@ -54,8 +54,11 @@ TEST(Addresses, ThePlayersGoBeforeTheBuildsAndTheEnvironmentsBeforeBoth) {
     EXPECT_EQ(read_addresses().game_server, "https://players.example");
     setenv("BRIMVAULTER_GAME_SERVER", "http://127.0.0.1:8080", 1);
     EXPECT_EQ(read_addresses().game_server, "http://127.0.0.1:8080");
-    setenv("BRIMVAULTER_GAME_SERVER", "players.example", 1);
-    EXPECT_THROW(read_addresses(), std::runtime_error);
+    for (auto refused : {"players.example", "http://players.example", "http://127.0.0.1@players.example",
+                         "http://localhost.players.example:80"}) {
+        setenv("BRIMVAULTER_GAME_SERVER", refused, 1);
+        EXPECT_THROW(read_addresses(), std::runtime_error) << refused;
+    }
     unsetenv("BRIMVAULTER_GAME_SERVER");
     setenv("BRIMVAULTER_CLIENT_CHECK", "fourteen signs", 1);
     EXPECT_THROW(read_addresses(), std::runtime_error);

@@ -293,6 +293,17 @@ TEST_F(LoginSceneTest, AnInterruptedDownloadIsOfferedWithWhatIsLeft) {
     EXPECT_EQ(node("Text_info_AssetBundle")->text, localized("assetstoreinfo", 50));
 }
 
+TEST_F(LoginSceneTest, ADownloadThatFailsOnAFullDiskSaysSo) {
+    begin();
+    for (auto [size, told] : {std::pair(80 * megabyte, "no_connection"), {std::int64_t(1) << 60, "disk_full"}}) {
+        DownloadAssetBundle::DA->bundleSize = size;
+        DownloadAssetBundle::DA->M_StartLoadBundle();
+        run(0.2f);
+        EXPECT_EQ(node("Text_no_connection")->text, localized(told));
+        run(4);
+    }
+}
+
 TEST_F(LoginSceneTest, WhoseBundleIsMissingEntersAfterItsDownload) {
     have_bundle();
     std::filesystem::remove(bundle_file);

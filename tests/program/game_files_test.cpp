@@ -6,6 +6,7 @@
 #include "engine/files.h"
 #include "engine/json.h"
 #include "engine/platform.h"
+#include "engine/signs.h"
 #include "engine/temporary_folder.h"
 #include "engine/text.h"
 #include "engine/words.h"
@@ -31,6 +32,23 @@ TEST(GameFiles, HaveWordsForEveryKeyOfTheScreensAndTheCode) {
                 }
         }
     EXPECT_GT(keys, 0);
+}
+
+// A character that the font lacks is drawn like one that doesn't exist.
+TEST(GameFiles, UseOnlySignsThatTheFontHolds) {
+    const auto drawn = [](const std::string& sign) {
+        const Surface shape = draw_sign(sign, {24, 24}, white, white);
+        return shape ? std::string(static_cast<char*>(shape->pixels), shape->h * shape->pitch) : "";
+    };
+    const std::string missing = drawn("\u0378");
+    std::set<std::string> signs;
+    for (auto folder : {"scenes", "data"})
+        for (auto& file : std::filesystem::recursive_directory_iterator(game_folder() / folder))
+            if (const auto text = read_file(file.path()); text && file.path().extension() != ".md")
+                for (auto& character : each_sign(*text))
+                    if (is_sign(character)) signs.insert(character);
+    EXPECT_GT(signs.size(), 200u);
+    for (auto& sign : signs) EXPECT_NE(drawn(sign), missing) << sign;
 }
 
 TEST(GameFiles, AMistakeIsToldWithFileLineAndName) {

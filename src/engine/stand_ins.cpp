@@ -76,7 +76,7 @@ const Look* find_look(const std::map<std::string, Look>& looks, const std::strin
 
 constexpr Colour candle_light = rgb(0xfff6dc), dusk = rgb(0x140e24);
 
-struct Canvas {
+struct Sheet {
     SDL_Surface& surface;
     Vec2 size;     // in points
     float detail;  // pixels to a point
@@ -108,11 +108,11 @@ struct Canvas {
 constexpr float corner = 9;
 
 // Lit from above, in the colour of the being's class. Higher forms have a halo, rays and a crown.
-void paint_back(Canvas& canvas, const StandIn& being, Vec2 middle, float reach) {
-    const Vec2 half = canvas.size * 0.5f;
+void paint_back(Sheet& sheet, const StandIn& being, Vec2 middle, float reach) {
+    const Vec2 half = sheet.size * 0.5f;
     const Colour deep = mix(being.colour, dusk, 0.62f), light = mix(being.colour, candle_light, 0.06f * being.form);
-    canvas.fill([&](Vec2 at) {
-        const float height = at.y / canvas.size.y;
+    sheet.fill([&](Vec2 at) {
+        const float height = at.y / sheet.size.y;
         Colour c = height < 0.5f ? mix(mix(deep, light, 0.5f), deep, height * 2) : mix(deep, dusk, height * 2 - 1);
         const Vec2 from = at - middle;
         const float away = std::hypot(from.x, from.y) / reach;
@@ -123,67 +123,67 @@ void paint_back(Canvas& canvas, const StandIn& being, Vec2 middle, float reach) 
         }
         if (being.form >= 2) {
             const float line = std::abs(away - 1) * reach - 0.6f;
-            c = mix(c, being.form >= 4 ? rgb(0xffd98a) : light, 0.55f * canvas.covered(line));
+            c = mix(c, being.form >= 4 ? rgb(0xffd98a) : light, 0.55f * sheet.covered(line));
         }
-        c.a = canvas.covered(outside(at - half, half, corner));
+        c.a = sheet.covered(outside(at - half, half, corner));
         return c;
     });
 }
 
-void paint_glow(Canvas& canvas, Colour colour) {
-    canvas.fill([&](Vec2 at) {
-        const Vec2 from{at.x / canvas.size.x * 2 - 1, at.y / canvas.size.y * 2 - 1};
+void paint_glow(Sheet& sheet, Colour colour) {
+    sheet.fill([&](Vec2 at) {
+        const Vec2 from{at.x / sheet.size.x * 2 - 1, at.y / sheet.size.y * 2 - 1};
         const float near = std::max(1 - std::hypot(from.x, from.y), 0.f);
         return Colour{colour.r, colour.g, colour.b, 0.6f * near * near * (3 - 2 * near)};
     });
 }
 
 // The shape of the being; where there is room, its name on a plate below.
-void paint_being(Canvas& canvas, const StandIn& being, const std::string& picture) {
-    const Vec2 size = canvas.size;
+void paint_being(Sheet& sheet, const StandIn& being, const std::string& picture) {
+    const Vec2 size = sheet.size;
     const bool named = is_portrait(picture) && size.y > 90 && size.y > size.x * 1.1f;
     const float plate = named ? size.y * 0.25f : 0, side = std::min(size.x, size.y - plate);
     const Vec2 middle{size.x / 2, (size.y - plate) * (being.form >= 4 ? 0.56f : 0.53f)};
     if (is_portrait(picture))
-        paint_back(canvas, being, middle, side * 0.44f);
+        paint_back(sheet, being, middle, side * 0.44f);
     else
-        paint_glow(canvas, being.colour);
+        paint_glow(sheet, being.colour);
     const Colour tint = mix(being.colour, candle_light, 0.1f);
-    canvas.sign(being.sign, middle, Vec2{0.8f, being.form >= 4 ? 0.68f : 0.74f} * side, candle_light, tint);
+    sheet.sign(being.sign, middle, Vec2{0.8f, being.form >= 4 ? 0.68f : 0.74f} * side, candle_light, tint);
     if (!being.crest.empty())
-        canvas.sign(being.crest, {size.x / 2, middle.y - side * 0.46f}, Vec2{0.26f, 0.15f} * side, rgb(0xffefc0),
-                    rgb(0xe0a84a));
+        sheet.sign(being.crest, {size.x / 2, middle.y - side * 0.46f}, Vec2{0.26f, 0.15f} * side, rgb(0xffefc0),
+                   rgb(0xe0a84a));
     if (!named) return;
     const Vec2 half{size.x / 2, plate / 2}, place{half.x, size.y - half.y};
-    canvas.fill([&](Vec2 at) {
+    sheet.fill([&](Vec2 at) {
         const float away =
-            std::max(outside(at - canvas.size * 0.5f, canvas.size * 0.5f, corner), place.y - half.y - at.y);
-        return Colour{0.05f, 0.03f, 0.09f, 0.8f * canvas.covered(away)};
+            std::max(outside(at - sheet.size * 0.5f, sheet.size * 0.5f, corner), place.y - half.y - at.y);
+        return Colour{0.05f, 0.03f, 0.09f, 0.8f * sheet.covered(away)};
     });
-    canvas.text(short_name(picture), place, {size.x - 6, plate - 2}, std::clamp(size.y * 0.1f, 12.f, 22.f));
+    sheet.text(short_name(picture), place, {size.x - 6, plate - 2}, std::clamp(size.y * 0.1f, 12.f, 22.f));
 }
 
-void paint_card(Canvas& canvas, Colour colour, bool round) {
-    const Vec2 half = canvas.size * 0.5f;
+void paint_card(Sheet& sheet, Colour colour, bool round) {
+    const Vec2 half = sheet.size * 0.5f;
     const float corner = round ? std::min(half.x, half.y) : ::corner;
     const Colour top = mix(colour, dusk, 0.45f), bottom = mix(colour, dusk, 0.82f);
-    canvas.fill([&](Vec2 at) {
-        const float away = outside(at - half, half, corner), height = at.y / canvas.size.y;
+    sheet.fill([&](Vec2 at) {
+        const float away = outside(at - half, half, corner), height = at.y / sheet.size.y;
         const float light = std::exp(-std::hypot(at.x - half.x, at.y - half.y) / (half.y * 0.7f));
         Colour c = mix(mix(top, bottom, height), colour, 0.3f * light);
-        c = mix(c, mix(colour, candle_light, 0.2f), canvas.covered(-away - 1.5f) * (0.75f - 0.4f * height));
-        c.a = canvas.covered(away);
+        c = mix(c, mix(colour, candle_light, 0.2f), sheet.covered(-away - 1.5f) * (0.75f - 0.4f * height));
+        c.a = sheet.covered(away);
         return c;
     });
 }
 
 // A view that is a card itself.
-void round_corners(Canvas& canvas) {
-    const Vec2 half = canvas.size * 0.5f;
-    for (int y = 0; y < canvas.surface.h; ++y)
-        for (int x = 0; x < canvas.surface.w; ++x) {
-            const Vec2 at{(x + 0.5f) / canvas.detail, (y + 0.5f) / canvas.detail};
-            row_of(canvas.surface, y)[x].a = Uint8(255 * canvas.covered(outside(at - half, half, corner)));
+void round_corners(Sheet& sheet) {
+    const Vec2 half = sheet.size * 0.5f;
+    for (int y = 0; y < sheet.surface.h; ++y)
+        for (int x = 0; x < sheet.surface.w; ++x) {
+            const Vec2 at{(x + 0.5f) / sheet.detail, (y + 0.5f) / sheet.detail};
+            row_of(sheet.surface, y)[x].a = Uint8(255 * sheet.covered(outside(at - half, half, corner)));
         }
 }
 
@@ -257,16 +257,16 @@ Surface paint_stand_in(const std::string& name, Vec2 size, float detail) {
     const StandIn look = stand_in_for(name);
     Surface painted = look.view ? paint_landscape(*look.view, width, height) : make_surface(width, height);
     if (!painted) return nullptr;
-    Canvas canvas{*painted, size, detail};
+    Sheet sheet{*painted, size, detail};
     if (look.form > 0) {
-        paint_being(canvas, look, name);
+        paint_being(sheet, look, name);
     } else if (!look.sign.empty()) {
         if (look.view)
-            round_corners(canvas);
+            round_corners(sheet);
         else if (look.back != StandIn::none)
-            paint_card(canvas, look.colour, look.back == StandIn::disc);
+            paint_card(sheet, look.colour, look.back == StandIn::disc);
         const float share = look.view ? 0.56f : look.back == StandIn::none ? 0.92f : 0.66f;
-        canvas.sign(look.sign, size * 0.5f, size * share, mix(look.colour, white, 0.5f), look.colour);
+        sheet.sign(look.sign, size * 0.5f, size * share, mix(look.colour, white, 0.5f), look.colour);
     }
     return painted;
 }

@@ -32,8 +32,8 @@ private:
     bool is_connect = false;     // it brought a token, and the session follows
 };
 
-// Remembered for all later starts.
-void keep_token(const std::string& token);
+// Only a word of such letters can be one; what else comes is no answer of the server's.
+bool is_token(std::string_view answer);
 
 // Covers the login while it waits for the server.
 struct LoginCovered {

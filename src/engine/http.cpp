@@ -5,25 +5,11 @@
 #include <fstream>
 #include <list>
 
+#include "engine/text.h"
+
 namespace {
 
 constexpr std::size_t longest_text = 16 << 20;
-
-bool is_utf8(std::string_view text) {
-    constexpr char32_t smallest[] = {0, 0x80, 0x800, 0x10000};  // a longer form than needed is forbidden
-    for (std::size_t i = 0; i < text.size();) {
-        unsigned char lead = text[i++];
-        int more = lead < 0x80 ? 0 : lead < 0xC0 ? -1 : lead < 0xE0 ? 1 : lead < 0xF0 ? 2 : lead < 0xF8 ? 3 : -1;
-        if (more < 0 || text.size() - i < std::size_t(more)) return false;
-        char32_t code = more ? lead & (0x3F >> more) : lead;
-        for (int n = 0; n < more; ++n, ++i) {
-            if ((text[i] & 0xC0) != 0x80) return false;
-            code = code << 6 | (text[i] & 0x3F);
-        }
-        if (code < smallest[more] || code > 0x10FFFF || (code >= 0xD800 && code < 0xE000)) return false;
-    }
-    return true;
-}
 
 std::string escaped(const std::string& text) {
     std::unique_ptr<char, decltype(&curl_free)> result(curl_easy_escape(nullptr, text.data(), int(text.size())),

@@ -56,6 +56,22 @@ std::optional<std::string_view> section(std::string_view text, std::string_view 
     return before_last(*rest, next_mark).value_or(*rest);
 }
 
+bool is_utf8(std::string_view text) {
+    constexpr char32_t smallest[] = {0, 0x80, 0x800, 0x10000};  // a longer form than needed is forbidden
+    for (std::size_t i = 0; i < text.size();) {
+        unsigned char lead = text[i++];
+        int more = lead < 0x80 ? 0 : lead < 0xC0 ? -1 : lead < 0xE0 ? 1 : lead < 0xF0 ? 2 : lead < 0xF8 ? 3 : -1;
+        if (more < 0 || text.size() - i < std::size_t(more)) return false;
+        char32_t code = more ? lead & (0x3F >> more) : lead;
+        for (int n = 0; n < more; ++n, ++i) {
+            if ((text[i] & 0xC0) != 0x80) return false;
+            code = code << 6 | (text[i] & 0x3F);
+        }
+        if (code < smallest[more] || code > 0x10FFFF || (code >= 0xD800 && code < 0xE000)) return false;
+    }
+    return true;
+}
+
 std::string_view trim(std::string_view text) {
     constexpr std::string_view white = " \t\r\n\v\f";
     const std::size_t first = text.find_first_not_of(white);

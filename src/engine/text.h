@@ -40,6 +40,7 @@ std::optional<std::string_view> after_last(std::string_view text, std::string_vi
 // From the first own mark to the last next one, or to the end when there is none.
 std::optional<std::string_view> section(std::string_view text, std::string_view own_mark, std::string_view next_mark);
 
+bool is_utf8(std::string_view text);
 std::string_view trim(std::string_view text);
 std::string upper(std::string_view text);            // Latin and Cyrillic letters
 std::size_t length_in_units(std::string_view text);  // 16-bit units, as the limits of text fields count

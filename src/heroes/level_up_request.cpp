@@ -53,7 +53,7 @@ std::optional<Levelled> read_levels(const std::string& answer) {
 void take_levels(Ref<Unit> hero, const Levelled& now) {
     Game_Control& menu = *Game_Control::GC;
     LoadData::LD->GetInventory("Exp_h—" + std::to_string(now.bottles), false);
-    hero->Level = std::min(now.level, hero->MaxLevel);
+    hero->Level = std::clamp(now.level, 1, hero->MaxLevel);
     hero->Text_Level->text = std::to_string(hero->Level);
     hero->Exp = now.exp;
     show_real_level(hero);

@@ -29,8 +29,8 @@ Ref<Unit> add_to_roster(const RosterHero& record) {
     hero.Grade = record.grade;
     hero.Star = star_count(record.grade);
     hero.MaxLevel = level_cap(record.grade);
-    hero.Level = record.level;
-    hero.Text_Level->text = std::to_string(record.level);
+    hero.Level = std::clamp(record.level, 1, hero.MaxLevel);
+    hero.Text_Level->text = std::to_string(hero.Level);
     hero.Exp = record.exp;
     hero.isGold = record.gold;
     hero.Skin = record.skin;

@@ -32,22 +32,31 @@ struct Attempt {
     Artefact::Bonus bonus;
 };
 
-std::optional<Attempt> read_attempt(const std::string& answer) {
+// Which of the artefact's bonuses a level opens; none with most levels.
+std::optional<int> opened_bonus(const Item& artefact, int level) {
+    const int bonuses = level / 4;
+    const bool opens = level != artefact.art_upgrade && level % 4 == 0 && bonuses <= most_bonuses(artefact.art_rarity);
+    return opens && bonuses > 0 ? std::optional(bonuses - 1) : std::nullopt;
+}
+
+std::optional<Attempt> read_attempt(const Item& artefact, const std::string& answer) {
     Attempt attempt;
     const Fields fields = split(answer, mark::dash);
     if (!take_fields(fields, {{0, attempt.gold}, {1, attempt.level}})) return {};
-    take_fields(fields, {{2, attempt.bonus.type}, {3, attempt.bonus.value}});  // only with some levels
+    if (attempt.level < 0 || attempt.level > highest_upgrade) return {};
+    if (opened_bonus(artefact, attempt.level) &&
+        !take_fields(fields, {{2, attempt.bonus.type}, {3, attempt.bonus.value}}))
+        return {};
     return attempt;
 }
 
 void raise(Item& artefact, const Attempt& attempt) {
+    if (const auto bonus = opened_bonus(artefact, attempt.level)) {
+        artefact.*type_upgrade[*bonus] = attempt.bonus.type;
+        artefact.*value_upgrade[*bonus] = attempt.bonus.value;
+    }
     artefact.art_upgrade = attempt.level;
     artefact.current_art_value = upgraded_value(artefact.basic_art_value, attempt.level);
-    const int bonus = attempt.level / 4 - 1;
-    if (attempt.level % 4 == 0 && bonus >= 0 && bonus < most_bonuses(artefact.art_rarity)) {
-        artefact.*type_upgrade[bonus] = attempt.bonus.type;
-        artefact.*value_upgrade[bonus] = attempt.bonus.value;
-    }
     show_artefact(artefact, view_of(artefact));
 }
 
@@ -104,7 +113,7 @@ Task<> SendData::UpgradeArtifactRequest() {
     do {
         const Reply reply =
             co_await post(ServerUrls::StatSetUrl, session_form("m_upgradeArtifact").add("ArtId", artefact->Id));
-        const auto attempt = reply ? read_attempt(reply.text) : std::nullopt;
+        const auto attempt = reply ? read_attempt(*artefact, reply.text) : std::nullopt;
         if (!attempt) co_return;
         take_attempt(*artefact, *attempt);
         menu.CheckCostUpgradeArtefact(from_inv);

@@ -87,10 +87,9 @@ Task<> SendData::Summon_Inv_Hero(std::string id, Ref<Node> hero) {
     Blocked blocked;
     const Reply reply =
         co_await post(ServerUrls::StatSetUrl, session_form("m_summon_inv_hero").add("targetUnitId", id));
-    if (!reply) co_return;
+    if (!reply || !Summon_Unit::SU->GetDataValue(reply.text, true, 0)) co_return;
     std::erase(Inventory::Inv->All_Inventory_hero, hero->get<Item>());
     hero->destroy();
     Game_Control::GC->Panel_Info_Bag->hide();
-    Summon_Unit::SU->GetDataValue(reply.text, true, 0);
     if (reply.text.find(mark::barred_circle) != std::string::npos) Summon_Unit::SU->GetAvatars(reply.text);
 }

@@ -1,6 +1,7 @@
 #include "net/request.h"
 
 #include "engine/platform.h"
+#include "engine/text.h"
 #include "menu/game_control.h"
 #include "net/check_session.h"
 #include "net/error_list.h"
@@ -17,10 +18,17 @@ Form viewer_form(std::string_view method) {
         .add("PlayerServ", ServerUrls::ActiveServer);
 }
 
+// What a hotel's WiFi sends in place of every answer until one has logged in there.
+static bool is_page(std::string_view answer) {
+    const std::string begin = upper(trim(answer).substr(0, 9));
+    return begin.starts_with("<HTML") || begin == "<!DOCTYPE";
+}
+
 Task<Reply> ask(std::string url, Form form, double limit_seconds) {
     auto text = co_await called_back<std::optional<std::string>>(
         [&](auto done) { return platform.network->post(url, form, limit_seconds, done); });
-    co_return Reply{text.has_value(), text.value_or("")};
+    if (!text || is_page(*text)) co_return Reply{};
+    co_return Reply{true, std::move(*text)};
 }
 
 Task<Reply> post(std::string url, Form form, double limit_seconds) {

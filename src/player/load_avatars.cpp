@@ -72,7 +72,7 @@ Task<> LoadData::StartLoadAvatar() {
 
     Blocked blocked;
     const Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_load_avatars"));
-    if (!reply) co_return;
+    if (!reply || !after_first(reply.text, mark::double_line)) co_return;
     co_await seconds(0.1);
     if (_firstLoadAvatars) co_return;
     ParseAvatarList(reply.text);

@@ -1,4 +1,4 @@
-# Shared by ./play, ./test and bench/run: installs what is missing and builds.
+# Shared by ./play, ./test, bench/run and fuzz/run: installs what is missing and builds.
 #   build play -DCMAKE_OPTION=ON ...    into build/play
 
 root=$(cd "$(dirname "${BASH_SOURCE[0]}")/../.." && pwd)
@@ -44,3 +44,5 @@ build() {
     [ -f "$folder/build.ninja" ] || cmake -G Ninja -S "$root" -B "$folder" "$@" >/dev/null || fail "The build could not be set up."
     ninja -C "$folder" "${quiet[@]}" >&2 || fail "The build failed."
 }
+
+build_tests() { build test -DTESTS=ON -DBENCHMARKS=ON -DSANITIZE=ON -DSTRICT=ON; }

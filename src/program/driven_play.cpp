@@ -131,6 +131,8 @@ Vec2 free_spot(const Node& node) {
     throw runtime_error(obstacle(node, view.middle));
 }
 
+}  // namespace
+
 Vec2 touchable_spot(const Node& node) {
     if (!fingers.input_on) throw runtime_error("the game takes no touches now");
     bool answers = !node.on_tap.empty() || node.field || node.slider;
@@ -140,6 +142,8 @@ Vec2 touchable_spot(const Node& node) {
     if (!touched || (answers && !touched->lies_in(node))) throw runtime_error("it takes no touches");
     return place;
 }
+
+namespace {
 
 void check_visible(const Node& node) {
     for (const Node* above = &node; above; above = above->parent())

@@ -3,6 +3,7 @@
 
 #include <filesystem>
 
+#include "engine/node.h"
 #include "engine/screen.h"
 #include "server/practice_server.h"
 
@@ -20,6 +21,9 @@ struct Script {
 
 // A mistake throws with file and line.
 Script read_script(const std::filesystem::path& file);
+
+// Where a finger reaches an active node. Throws why none can.
+Vec2 touchable_spot(const Node& node);
 
 // In frames of 1/60 s that don't wait for the clock. A step that can't be done throws with its place.
 void play(const Script& script, Screen& screen);

@@ -43,6 +43,7 @@ void take_achievement(Quest& quest, int number, const Fields& fields) {
     if (!take_fields(fields, {{0, progress}})) return;
     if (fields[1].empty()) {
         quest.CurrentValue = progress;
+        quest.type_reward.fill(0);
         quest.node()->hide();
         return;
     }
@@ -58,10 +59,11 @@ void take_achievement(Quest& quest, int number, const Fields& fields) {
     for (int i = 0; i < 4; ++i) {
         const std::string_view count = fields[3 + 2 * i];
         const auto slot = at(quest.slots_gift, i);
+        const bool counts = codes[i] && codes[i] != LoadData::hero_reward;
         quest.type_reward[i] = codes[i];
+        quest.amount_reward[i] = counts ? read_int(count).value_or(0) : 0;
         if (codes[i]) {
             LoadData::FillQuestRewardSlot(slot, codes[i], count);
-            if (codes[i] != LoadData::hero_reward) quest.amount_reward[i] = read_int(count).value_or(0);
         } else if (slot) {
             slot->node()->hide();
         }
@@ -78,10 +80,6 @@ void LoadData::GetAchievementDailyWeakly(const std::string& dataLoad) {
 
 void LoadData::GetAchievement(const std::string& dataLoad) {
     const auto& achievements = Game_Control::GC->All_quest_Achievement;
-    for (auto& achievement : achievements) {
-        achievement->type_reward.fill(0);
-        achievement->amount_reward.fill(0);
-    }
     int number = -1;
     for (const Fields& fields : records(split(dataLoad, mark::dash), 10))
         if (const auto achievement = at(achievements, ++number)) take_achievement(*achievement, number, fields);

@@ -45,6 +45,8 @@ void save_formation(Account& account, const std::string& mode, const Fields& fie
         saved.heroes[i] = fields.number(place);
         if (saved.heroes[i]) find_hero(account, saved.heroes[i]);
     }
+    for (const int hero : saved.heroes)
+        if (hero && std::ranges::count(saved.heroes, hero) > 1) throw not_possible;
 }
 
 const Operations<Account> formation_operations = {

@@ -1,9 +1,57 @@
 #include "server/operations.h"
 
+#include <charconv>
+
 #include "engine/numbers.h"
 #include "engine/text.h"
 
 namespace practice {
+
+namespace {
+
+std::string url_decoded(std::string_view text) {
+    std::string decoded;
+    while (!text.empty()) {
+        const char* digits = text.data() + 1;
+        unsigned code = 0;
+        const bool coded =
+            text.size() > 2 && text[0] == '%' && std::from_chars(digits, digits + 2, code, 16).ptr == digits + 2;
+        decoded += coded ? static_cast<char>(code) : text[0] == '+' ? ' ' : text[0];
+        text.remove_prefix(coded ? 3 : 1);
+    }
+    return decoded;
+}
+
+template <class State>
+const Operation<State>* find(std::initializer_list<const Operations<State>*> tables, std::string_view endpoint,
+                             std::string_view name) {
+    for (const auto* table : tables)
+        for (const auto& operation : *table)
+            if (operation.endpoint == endpoint && operation.name == name) return &operation;
+    return nullptr;
+}
+
+}  // namespace
+
+std::map<std::string, std::string> read_form(std::string_view body) {
+    std::map<std::string, std::string> form;
+    while (!body.empty()) {
+        const std::string_view pair = body.substr(0, body.find('&')), name = pair.substr(0, pair.find('='));
+        body.remove_prefix(std::min(body.size(), pair.size() + 1));
+        form[url_decoded(name)] = url_decoded(pair.substr(std::min(pair.size(), name.size() + 1)));
+    }
+    return form;
+}
+
+std::optional<std::string> run_operation(World& world, std::string_view endpoint, Fields& fields) {
+    const std::string name = fields.text("MethodType");
+    if (const auto* entry = find({&entry_operations}, endpoint, name)) return entry->run(world, fields);
+    const auto* operation = find({&profile_operations, &hero_operations, &formation_operations, &item_operations,
+                                  &mode_operations, &battle_operations, &reward_operations},
+                                 endpoint, name);
+    if (!operation) return {};
+    return operation->run(session_account(world, fields), fields);
+}
 
 std::string Fields::text(const std::string& name) const {
     const auto field = form.find(name);
@@ -18,6 +66,7 @@ int Fields::number(const std::string& name) const {
 
 std::string Fields::player_text(const std::string& name) const {
     const std::string written = text(name);
+    if (!is_utf8(written)) throw text_not_allowed;
     for (const std::string_view breaking :
          {std::string_view("Error"), mark::dash, mark::double_bar, mark::double_line, mark::close_up, mark::boxed_dot,
           mark::segment, mark::barred_circle, mark::tee})

@@ -42,6 +42,13 @@ extern const Operations<World> entry_operations;
 extern const Operations<Account> profile_operations, hero_operations, formation_operations, item_operations,
     mode_operations, battle_operations, reward_operations;
 
+// What a client has posted.
+std::map<std::string, std::string> read_form(std::string_view body);
+
+// What the operation of that name answers; none when there is no such operation. A refusal is thrown, and may leave the
+// world half changed.
+std::optional<std::string> run_operation(World& world, std::string_view endpoint, Fields& fields);
+
 // Joins fields with "—". Lists are taken apart, truth is 1 or 0, and a text that holds fields already goes in as it is.
 template <class... Values>
 std::string join(const Values&... values) {

@@ -2,7 +2,6 @@
 
 #include <httplib.h>
 
-#include <charconv>
 #include <chrono>
 #include <fstream>
 #include <iostream>
@@ -15,42 +14,6 @@
 
 using namespace practice;
 using httplib::Request, httplib::Response;
-
-namespace {
-
-std::string url_decoded(std::string_view text) {
-    std::string decoded;
-    while (!text.empty()) {
-        const char* digits = text.data() + 1;
-        unsigned code = 0;
-        const bool coded =
-            text.size() > 2 && text[0] == '%' && std::from_chars(digits, digits + 2, code, 16).ptr == digits + 2;
-        decoded += coded ? static_cast<char>(code) : text[0] == '+' ? ' ' : text[0];
-        text.remove_prefix(coded ? 3 : 1);
-    }
-    return decoded;
-}
-
-std::map<std::string, std::string> parse_form(std::string_view body) {
-    std::map<std::string, std::string> form;
-    while (!body.empty()) {
-        const std::string_view pair = body.substr(0, body.find('&')), name = pair.substr(0, pair.find('='));
-        body.remove_prefix(std::min(body.size(), pair.size() + 1));
-        form[url_decoded(name)] = url_decoded(pair.substr(std::min(pair.size(), name.size() + 1)));
-    }
-    return form;
-}
-
-template <class State>
-const Operation<State>* find(std::initializer_list<const Operations<State>*> tables, std::string_view endpoint,
-                             std::string_view name) {
-    for (const auto* table : tables)
-        for (const auto& operation : *table)
-            if (operation.endpoint == endpoint && operation.name == name) return &operation;
-    return nullptr;
-}
-
-}  // namespace
 
 struct PracticeServer::Inside {
     std::string file;
@@ -75,7 +38,7 @@ struct PracticeServer::Inside {
                   [this](const Request& request, Response& response, const httplib::ContentReader& read) {
                       std::string body;
                       read([&](const char* data, size_t size) { return body.append(data, size), true; });
-                      Fields fields{.form = parse_form(body)};
+                      Fields fields{.form = read_form(body)};
                       fields.server = request.matches[1] == "_viewer" ? 0 : std::stoi(request.matches[1]);
                       answer(request.matches[2], fields, response);
                   });
@@ -101,7 +64,7 @@ struct PracticeServer::Inside {
         fields.now = options.clock ? options.clock() : time(nullptr);
         fields.newest_client = options.newest_client;
         try {
-            const auto text = run(endpoint, name, fields);
+            const auto text = run(endpoint, fields);
             if (!text) return void(response.status = 404);
             response.set_content(*text, "text/plain; charset=utf-8");
         } catch (const Refusal& refusal) {
@@ -118,19 +81,9 @@ struct PracticeServer::Inside {
     }
 
     // Works on a copy, so that a refusal or a full disk leaves the accounts as they were.
-    std::optional<std::string> run(std::string_view endpoint, std::string_view name, Fields& fields) {
+    std::optional<std::string> run(std::string_view endpoint, Fields& fields) {
         World next = world;
-        std::string text;
-        if (const auto* entry = find({&entry_operations}, endpoint, name)) {
-            text = entry->run(next, fields);
-        } else if (const auto* operation =
-                       find({&profile_operations, &hero_operations, &formation_operations, &item_operations,
-                             &mode_operations, &battle_operations, &reward_operations},
-                            endpoint, name)) {
-            text = operation->run(session_account(next, fields), fields);
-        } else {
-            return {};
-        }
+        auto text = run_operation(next, endpoint, fields);
         if (next != world) {
             save_world(next, file);
             world = std::move(next);
@@ -141,11 +94,13 @@ struct PracticeServer::Inside {
     void hand_out_bundle(const Request& request, Response& response) {
         auto bundle = std::make_shared<std::ifstream>(options.bundle, std::ios::binary | std::ios::ate);
         if (!*bundle) return void(response.status = 404);
+        const int64_t size = bundle->tellg();
+        for (auto [first, last] : request.ranges)
+            if (std::max(first, last) >= size) return void(response.status = 416);  // the library would send nonsense
         const std::lock_guard lock(one_at_a_time);
         const size_t cut = request.method == "GET" ? std::exchange(options.cut_bundle_at, 0) : 0;
         response.set_content_provider(
-            bundle->tellg(), "application/octet-stream",
-            [bundle, cut](size_t from, size_t length, httplib::DataSink& sink) {
+            size, "application/octet-stream", [bundle, cut](size_t from, size_t length, httplib::DataSink& sink) {
                 if (cut && from >= cut) return false;
                 std::array<char, 65536> part;
                 bundle->seekg(from);

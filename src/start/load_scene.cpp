@@ -17,7 +17,8 @@ void Load_Scene::wake() {
 }
 
 void Load_Scene::first_step() {
-    Game_Control::Key = Login::new_token.empty() ? platform.settings.get("key", "") : Login::new_token;
+    // A token that has just come is stored when its session has opened.
+    if (Game_Control::Key.empty()) Game_Control::Key = platform.settings.get("key", "");
     if (Game_Control::Key.empty()) {
         start(CheckClientVersion());
         return;
@@ -32,7 +33,7 @@ void Load_Scene::Switch_Login_Panel() {
     for (auto& half : {Guest_Login, Account_Login}) half->show(!half->shown());
 }
 
-// A device keeps its token until an e-mail login brings another one: then there is no way in as a guest.
+// Whoever had an account is asked for it first.
 void Load_Scene::open_login_panel() {
     bool new_player = !platform.settings.has("key");
     Guest_Login->show(new_player);

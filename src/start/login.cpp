@@ -29,9 +29,9 @@ void Login::first_step() {
     }
 }
 
-void Login::use_token(std::string_view token) {
-    Game_Control::Key = new_token = token;
-    is_connect = true;
+bool is_token(std::string_view answer) {
+    constexpr auto letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_.~+/=$";
+    return !answer.empty() && answer.find_first_not_of(letters) == answer.npos;
 }
 
 LoginCovered::LoginCovered(Ref<Node> over, Ref<Node> pressed) : cover(over), button(pressed) {
@@ -64,16 +64,17 @@ Task<> Login::LoginWithMail() {
     if (is_blocked(reply.text)) co_return;
     if (reply.is_error()) ErrorList::CheckError(reply.text);
     Fields fields = split(reply.text, mark::dash);  // the token, and perhaps the server that was played last
-    if (!reply || fields[0].empty()) co_return;
+    if (!reply || !is_token(fields[0])) co_return;
 
     ReturnFromBattle::ReturnValue = 0;
     if (auto server = read_int(at(fields, 1))) ServerUrls::SwitchServer(*server);
-    use_token(fields[0]);
+    Game_Control::Key = fields[0];
+    is_connect = true;
     if (Load_Scene::LS) {
         Load_Scene::LS->close_login_panel();
         co_await CheckSession_login();
     } else {
-        load_scene("Login");  // finds the token
+        load_scene("Login");  // opens the session
     }
 }
 
@@ -85,8 +86,8 @@ Task<> Login::CheckSession_login() {
     if (is_blocked(reply.text)) co_return;
     if (reply.is_error() && reply.text != "Error: 000") {
         ErrorList::CheckError(reply.text);
-        new_token.clear();
         is_connect = false;
+        Game_Control::Key.clear();
         Load_Scene::LS->open_login_panel();  // another account may still get in
         co_return;
     }
@@ -97,7 +98,7 @@ Task<> Login::CheckSession_login() {
         co_return;
     }
     CheckSession::Session = fields[0];
-    if (!new_token.empty()) platform.settings.set("key", std::exchange(new_token, ""));
+    platform.settings.set("key", Game_Control::Key);  // not before: it may replace the player's only one
     if (Load_Scene::LS->is_outdated(*newest)) co_return;
     Load_Scene::LS->close_login_panel();
     LaunchAfterDownload = !platform.settings.has(DownloadAssetBundle::on_this_device);

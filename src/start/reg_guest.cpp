@@ -1,6 +1,6 @@
 #include "start/reg_guest.h"
 
-#include "engine/platform.h"
+#include "menu/game_control.h"
 #include "net/request.h"
 #include "net/server_urls.h"
 #include "program/addresses.h"
@@ -8,23 +8,25 @@
 #include "start/login.h"
 
 void Reg_Guest::StartRegistration() {
-    if (check_process || Login::LG->is_connect) return;
+    if (check_process || !Game_Control::Key.empty()) return;  // a token that waits for its session is enough
     check_process = true;
     start(RegisterGuest());
 }
 
 Task<> Reg_Guest::RegisterGuest() {
+    bool connects = false;
     {
         LoginCovered covered(BlockLoadingPanel, Button_reg);
         Form form = Form().add("selectedServer", ServerUrls::ActiveServer).add("check", addresses.client_check);
         Reply reply = co_await ask(ServerUrls::GuestUrl, form);
         Login::LG->is_blocked(reply.text);
         auto token = after_first(reply.text, "KEY:");
-        if (token && !token->empty()) Login::LG->use_token(*token);
+        connects = token && is_token(*token) && Game_Control::Key.empty();
+        if (connects) Game_Control::Key = *token;
         check_process = false;
         co_await seconds(0.2);
     }
-    if (Login::LG->is_connect) Load_Scene::LS->LoadMainMenu();
+    if (connects) Load_Scene::LS->LoadMainMenu();
 }
 
 OPERATIONS(Reg_Guest, StartRegistration)

@@ -3,12 +3,14 @@
 #include "engine/words.h"
 #include "guild/guild_skill_tree.h"
 #include "items/inventory.h"
+#include "items/item_list.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "menu/quantity_choice.h"
 #include "net/load_data.h"
 #include "net/send_data.h"
 #include "net/server_urls.h"
+#include "net/take_fields.h"
 #include "summon/summon_unit.h"
 
 namespace {
@@ -91,30 +93,48 @@ void Game_Control::Slider_KeyPurchase_Change() {
     Text_AddKey->text = "+" + std::to_string(Quantity_purchase_keys);
 }
 
-static Task<> buy_keys() {
+namespace {
+
+struct Bought {
+    int left = 0, keys = 0, crystals = 0;  // of the currency, of these keys now, and what counts as spent
+    std::string name;
+};
+
+std::optional<Bought> read_bought(const std::string& answer) {
+    const Fields fields = split(answer, mark::dash);
+    Bought bought;
+    if (!take_fields(fields, {{0, bought.left}, {2, bought.keys}}) || !item_kind(fields[1])) return {};
+    take_fields(fields, {{3, bought.crystals}});  // only of crystals
+    bought.name = fields[1];
+    return bought;
+}
+
+void take_bought(const Bought& bought) {
     auto& menu = *Game_Control::GC;
+    if (Game_Control::Type_purchase_keys == 0) {
+        Game_Control::Hearths = bought.left;
+    } else {
+        Game_Control::Crystals = bought.left;
+        menu.show_crystals();
+        menu.QuestCheckAchievement(9, bought.crystals);
+        menu.QuestCheckAchievementSort();
+    }
+    if (auto* button = menu.Panel_Purchase_Keys->get<Control_Panel>()) button->ClosePanel();
+    LoadData::LD->GetInventory(bought.name + "—" + std::to_string(bought.keys), false);
+}
+
+Task<> buy_keys() {
     Blocked blocked;
     Form form = session_form("m_purchaseKeys")
                     .add("typeKey", Game_Control::Type_purchase_keys)
                     .add("quantityKey", Game_Control::Quantity_purchase_keys);
     const Reply reply = co_await post(ServerUrls::StatSetUrl, form);
-    // What is left of the currency, the keys' name, their new count, and the crystals spent.
-    const Fields answer = split(reply.text, mark::dash);
-    const auto left = read_int(answer[0]);
-    if (reply && left && answer.size() >= 3) {
-        if (Game_Control::Type_purchase_keys == 0) {
-            Game_Control::Hearths = *left;
-        } else {
-            Game_Control::Crystals = *left;
-            menu.show_crystals();
-            menu.QuestCheckAchievement(9, answer.size() > 3 ? read_int(answer[3]).value_or(0) : 0);
-            menu.QuestCheckAchievementSort();
-        }
-        if (auto* button = menu.Panel_Purchase_Keys->get<Control_Panel>()) button->ClosePanel();
-        LoadData::LD->GetInventory(std::string(answer[1]) + "—" + std::string(answer[2]), false);
-    }
+    const auto bought = reply ? read_bought(reply.text) : std::nullopt;
+    if (bought) take_bought(*bought);
     co_await seconds(0.2);
 }
+
+}  // namespace
 
 void SendData::M_Purchase_Key() {
     if (!Control_Panel::ignores_presses()) start(buy_keys());

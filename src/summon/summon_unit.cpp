@@ -6,7 +6,7 @@
 #include "menu/game_control.h"
 #include "net/take_fields.h"
 
-// Avatars, the roster's new size and items can follow the heroes.
+// None when a number of any hero can't be read. Avatars, the roster's new size and items can follow the heroes.
 static std::vector<RosterHero> read_summoned(std::string_view answer) {
     for (auto next : {mark::double_line, mark::barred_circle, mark::double_bar})
         answer = before_first(answer, next).value_or(answer);
@@ -22,16 +22,19 @@ static std::vector<RosterHero> read_summoned(std::string_view answer) {
                                                    {6, hero.defense},
                                                    {7, hero.speed},
                                                    {8, hero.accuracy}});
-        if (readable) heroes.push_back(hero);
+        if (!readable) return {};
+        heroes.push_back(hero);
     }
     return heroes;
 }
 
 // Out of the bag they only join the roster. Chests, with their cards and quests, are still to come.
-void Summon_Unit::GetDataValue(const std::string& dataLoad, bool, int) {
+bool Summon_Unit::GetDataValue(const std::string& dataLoad, bool, int) {
     constexpr int heroes_summoned = 1;
     auto& menu = *Game_Control::GC;
-    for (const RosterHero& record : read_summoned(dataLoad)) {
+    const std::vector<RosterHero> heroes = read_summoned(dataLoad);
+    if (heroes.empty()) return false;
+    for (const RosterHero& record : heroes) {
         HeroStatCalculator::calculate_own(add_to_roster(record));
         menu.QuestCheckAchievement(heroes_summoned, 1);
     }
@@ -39,6 +42,7 @@ void Summon_Unit::GetDataValue(const std::string& dataLoad, bool, int) {
     menu.QuestCheckAchievementSort();
     show_roster_size();
     menu.SortUnitsInArmy("AllFromInventory");
+    return true;
 }
 
 // Adds the avatars that came with the heroes.

@@ -25,8 +25,8 @@ public:
 
     SCENE_NODES(Text_CycleSummonCount, Slider_CycleSummon)
 
-    // Reads the summoned heroes and avatars of an answer.
-    void GetDataValue(const std::string& dataLoad, bool from_inventory, int rank_summon);
+    // Reads the summoned heroes and avatars of an answer. False: it can't be read, and nothing has changed.
+    bool GetDataValue(const std::string& dataLoad, bool from_inventory, int rank_summon);
     void GetAvatars(const std::string& dataLoad);
 
     void ChangeTotalSummonValue();

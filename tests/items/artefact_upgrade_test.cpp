@@ -147,6 +147,19 @@ TEST_F(ArtefactUpgrade, EndsWhenThePlayerOrTheServerSaysSo) {
     }
 }
 
+TEST_F(ArtefactUpgrade, AnAnswerThatCantBeReadChangesNothing) {
+    Game_Control::Gold = 9000;
+    artefact.art_upgrade = 3;
+    for (const char* answer : {"8000", "8000—4", "8000—4—7—much", "8000—2147483647"}) {
+        stage.network.queue(answer);
+        SendData::SD->M_UpgradeArtifact();
+        stage.run(0.5f);
+        EXPECT_EQ(Game_Control::Gold, 9000) << answer;
+        EXPECT_EQ(artefact.art_upgrade, 3) << answer;
+        EXPECT_FALSE(menu.BlockUpgradeItem->shown()) << answer;
+    }
+}
+
 TEST_F(ArtefactUpgrade, ALevelLostTakesNoBonus) {
     artefact.art_upgrade = 1;
     stage.network.queue("0—0—7—6");

@@ -52,10 +52,28 @@ TEST_F(HeroCardsTest, WhoIsRefusedStaysInTheBag) {
     EXPECT_TRUE(cards[0]);
 }
 
-TEST(StoredHeroes, JoinTheRosterWhileThereIsRoom) {
+struct StoredHeroes : testing::Test {
     Loading scene;
-    scene.add<Collection>();
-    scene.add<Summon_Unit>();
+
+    StoredHeroes() {
+        scene.add<Collection>();
+        scene.add<Summon_Unit>();
+    }
+};
+
+TEST_F(StoredHeroes, StayInTheBagWhenTheAnswerCantBeRead) {
+    scene.loads->GetInventoryHeroes("2—7—11—1", false, false);
+    Item::SelectedHero = Inventory::Inv->All_Inventory_hero[0];
+    for (const char* answer : {"", "11—2—7—1—1000", "11—2—7—1—much—100—50—100—5—0‗"}) {
+        scene.network.queue(answer);
+        SendData::SD->M_Summon_Inv_Hero();
+        scene.run(0.1f);
+        EXPECT_TRUE(Item::SelectedHero) << answer;
+        EXPECT_TRUE(scene.menu.All_Player_Units.empty()) << answer;
+    }
+}
+
+TEST_F(StoredHeroes, JoinTheRosterWhileThereIsRoom) {
     scene.network.reply = [](auto&, Form form) { return form["targetUnitId"] + "—2—7—1—1000—100—50—100—5—0‗"; };
     Game_Control::Max_Unit = 3;
     scene.menu.All_Player_Units = {scene.add<Unit>()};

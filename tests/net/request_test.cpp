@@ -24,6 +24,7 @@ TEST(Request, AnErrorAnywhereInAnAnswerIsShownAndNeverRead) {
         {"5—an error", "5—an error", ""},
         {"5—Error: 006", "none", localized("text_error_006")},
         {std::nullopt, "none", ""},
+        {"\n<!doctype html><title>Welcome to our hotel</title>", "none", ""},
     };
     Stage stage;
     auto* panel = stage.add<Panel>();

@@ -65,13 +65,14 @@ TEST_F(Avatars, TwoFramesBelongToOnePlayerEach) {
 }
 
 TEST_F(Avatars, AreAskedForUntilTheyCame) {
-    for (auto failure : {std::optional<std::string>(), std::optional<std::string>("Error: 009")}) {
+    using Answer = std::optional<std::string>;
+    for (const Answer& failure : {Answer(), Answer("Error: 009"), Answer("2_1_0")}) {
         open(failure);
         EXPECT_FALSE(menu.BlockLoadingPanel->shown());
     }
     open("2_1_0‗x—0—0");
     open("12_1_0‗x—0—0");
-    EXPECT_EQ(scene.network.sent.size(), 3u);
+    EXPECT_EQ(scene.network.sent.size(), 4u);
     EXPECT_EQ(list(), "2_1 ");
 }
 

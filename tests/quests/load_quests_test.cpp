@@ -86,6 +86,12 @@ TEST_F(QuestsTest, RefreshingShowsTheAchievements) {
     EXPECT_EQ(menu.All_quest_Achievement[0]->Text_slider->text, "1/4");
     EXPECT_FALSE(menu.All_quest_Achievement[0]->Button_RewardQuest->takes_touches);
 
+    menu.All_quest_Achievement[0]->type_reward[0] = 2;
+    answer = "x—4—0—0—0—0—0—0—0—0";
+    data.M_GetAchievenemntQuest();
+    stage.run(0.1f);
+    EXPECT_EQ(menu.All_quest_Achievement[0]->type_reward[0], 2) << "what can't be read takes no reward away";
+
     menu.Scroll_DailyQuest->hide();
     data.M_GetAchievenemntQuest();
     menu.Switch_QuestType(0);  // while the answer is on its way

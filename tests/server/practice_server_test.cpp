@@ -259,7 +259,8 @@ TEST_F(PracticeServerTest, LogsInByMailAndKeepsNoPassword) {
 
 TEST_F(PracticeServerTest, RefusesTextsThatWouldBreakAnswers) {
     enter_as_guest();
-    for (const char* text : {"xErrorx", "a—bcd", "a‖bcd", "a‗bcd", "a⁐bcd", "a⊡bcd", "a⌓bcd", "a⌽bcd", "a┬bcd"}) {
+    for (const char* text :
+         {"xErrorx", "a—bcd", "a‖bcd", "a‗bcd", "a⁐bcd", "a⊡bcd", "a⌓bcd", "a⌽bcd", "a┬bcd", "caf\xE9s"}) {
         EXPECT_EQ(set("m_ChangeName", {{"NamePost", text}}), "Error: 008") << text;
         EXPECT_EQ(set("m_set_slogan", {{"newSlogan", text}}), "Error: 008") << text;
     }
@@ -371,6 +372,8 @@ TEST_F(PracticeServerTest, KeepsFormationsOfOwnHeroesOverARestart) {
     enter_as_guest();
     EXPECT_EQ(parts(set("m_SaveArenaDefenders", formation({"0", "4", "0", "0", "0", "0"}))).at(1), "42");
     EXPECT_EQ(set("m_SaveArenaDefenders", formation({"777", "0", "0", "0", "0", "0"})), "Error: 009");
+    EXPECT_EQ(set("m_SaveArenaDefenders", formation({"4", "0", "0", "0", "0", "4"})), "Error: 009")
+        << "he'd earn twice";
     Posted stranger = formation({"0", "4", "0", "0", "0", "0"});
     stranger.find("Leader_type")->second = "57";
     EXPECT_EQ(set("m_SaveArenaDefenders", stranger), "Error: 009");
@@ -549,6 +552,8 @@ TEST_F(PracticeServerTest, HandsOutTheBundleInPieces) {
     const auto rest = httplib::Client("127.0.0.1", port).Get(path, {{"Range", "bytes=1000-"}}, receive);
     EXPECT_EQ(rest->status, 206);
     ASSERT_EQ(bundle.size(), size);
+    const std::string beyond = "bytes=" + std::to_string(size) + "-";
+    EXPECT_EQ(httplib::Client("127.0.0.1", port).Get(path, {{"Range", beyond}})->status, 416);
 
     std::ofstream(folder / "got.zip", std::ios::binary) << bundle;
     zip_t* zip = zip_open((folder / "got.zip").c_str(), ZIP_RDONLY, nullptr);

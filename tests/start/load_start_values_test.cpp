@@ -145,7 +145,8 @@ TEST_F(StartValues, AHeroIsDressedByHisGrade) {
     menu.color_5grade = {0.5f, 0, 0};
     values.heroes.clear();
     for (auto& hero : cases)
-        values.heroes += "1—2—" + std::to_string(hero.grade) + "—1—0—0—" + std::to_string(hero.skin) + "—9—9—9—9—5—0—";
+        values.heroes +=
+            "1—2—" + std::to_string(hero.grade) + "—2147483647—0—0—" + std::to_string(hero.skin) + "—9—9—9—9—5—0—";
     values.heroes += "—2—0—1—0—0—0—9—9—9—9—5—0";  // without an identifier
     ASSERT_TRUE(load());
     ASSERT_EQ(menu.All_Player_Units.size(), std::size(cases));
@@ -154,6 +155,7 @@ TEST_F(StartValues, AHeroIsDressedByHisGrade) {
         const Unit& hero = *menu.All_Player_Units[i++];
         EXPECT_EQ(hero.Star, expected.stars);
         EXPECT_EQ(hero.MaxLevel, expected.highest_level);
+        EXPECT_EQ(hero.Level, expected.highest_level) << "whatever the server says";
         EXPECT_FLOAT_EQ(hero.GradeEllipse->colour.r, static_cast<float>(expected.ring) / 10);
         EXPECT_EQ(hero.Image_sprite->picture.name(), expected.picture);
         EXPECT_EQ(hero.Stars_icon->shown(), expected.red_stars > 0);

@@ -134,6 +134,7 @@ TEST_F(LoginSceneTest, AnEMailLoginBringsATokenAndPerhapsAServer) {
     const std::tuple<std::string, std::string, int> cases[] = {
         {"tok—7", "tok", 7}, {"tok—", "tok", 3}, {"tok", "tok", 3}};
     for (auto& [sent, token, server] : cases) {
+        Game_Control::Key.clear();
         platform.settings.remove("key");
         answers["login.php"] = sent;
         begin();
@@ -162,7 +163,7 @@ TEST_F(LoginSceneTest, ARefusedLoginSaysWhyAndCanBeTriedAgain) {
     EXPECT_FALSE(node("Panel_Login")->shown());
 }
 
-TEST_F(LoginSceneTest, ASecondTapMakesNoSecondAccount) {
+TEST_F(LoginSceneTest, ASecondTapOrAnotherTokenMakesNoSecondAccount) {
     have_bundle();
     begin();
     network.held = true;
@@ -170,6 +171,12 @@ TEST_F(LoginSceneTest, ASecondTapMakesNoSecondAccount) {
     node("Button_reg")->tap();
     EXPECT_EQ(std::ranges::count(network.sent, "http://server/s3/guest.php", &HttpRequest::url), 1);
     EXPECT_EQ(network.sent.back().form["check"], "practice-client");
+    Game_Control::Key = "older";
+    answers["guest.php"] = "KEY:abc";
+    network.held = false;
+    run(1);
+    EXPECT_EQ(Game_Control::Key, "older");
+    EXPECT_FALSE(asked("session.php"));
 }
 
 TEST_F(LoginSceneTest, ANewAccountTakesTheOldOnesPlaceOnceItsSessionHasOpened) {
@@ -193,6 +200,36 @@ TEST_F(LoginSceneTest, ANewAccountTakesTheOldOnesPlaceOnceItsSessionHasOpened) {
     run(5);
     EXPECT_EQ(platform.settings.get("key", ""), "new");
     EXPECT_TRUE(in_main_scene());
+}
+
+TEST_F(LoginSceneTest, OnlyATokenWhoseSessionHasOpenedReplacesTheOldOne) {
+    struct Case {
+        std::string way, button, answer, session;
+        std::string kept;
+    };
+    const Case cases[] = {
+        {"login.php", "Button_login", "<html>Welcome to our hotel</html>", "S1—1—4—37", "old"},
+        {"login.php", "Button_login", "Welcome to our hotel", "S1—1—4—37", "old"},
+        {"login.php", "Button_login", "new", "Error: 002", "old"},
+        {"login.php", "Button_login", "new", "Welcome to our hotel", "old"},
+        {"login.php", "Button_login", "new", "S1—1—4—37", "new"},
+        {"guest.php", "Button_reg", "KEY:newKEY:new", "S1—1—4—37", "old"},
+        {"guest.php", "Button_reg", "KEY:new", "Error: 002", "old"},
+        {"guest.php", "Button_reg", "KEY:new", "S1—1—4—37", "new"},
+    };
+    have_bundle();
+    for (auto& [way, button, answer, session, kept] : cases) {
+        Game_Control::Key.clear();
+        platform.settings.set("key", "old");
+        answers["session.php"] = "Error: 002";
+        begin();
+        run(1);
+        if (button == "Button_reg") tap("To_guest");
+        answers["session.php"] = session;
+        answers[way] = answer;
+        tap(button);
+        EXPECT_EQ(platform.settings.get("key", ""), kept) << way << ": " << answer << ", " << session;
+    }
 }
 
 TEST_F(LoginSceneTest, ASecondTapLogsInOnce) {

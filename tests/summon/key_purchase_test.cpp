@@ -97,7 +97,8 @@ TEST_F(KeyPurchaseTest, ARefusedOrCutAnswerChangesNothing) {
     Game_Control::Crystals = 500;
     menu.costChest = {1, 50, 1};
     menu.OpenPurchaseKeys(1);
-    for (const char* answer : {"Error: 003", "", "300", "300—Key2", "much—Key2—9—200"}) {
+    for (const char* answer :
+         {"Error: 003", "", "300", "300—Key2", "much—Key2—9—200", "300—Key2—many—200", "300—Key9—9—200"}) {
         stage.network.queue(answer);
         SendData::SD->M_Purchase_Key();
         stage.run(0.3f);

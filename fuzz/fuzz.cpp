@@ -1,0 +1,269 @@
+// Plays the game by chance while the server's answers are spoilt. Whatever arrives, nothing may crash or hang, no task
+// may fail, and the player must find something to tap in the end. New screens need nothing here: what answers is found.
+//
+//     fuzz/run [SECONDS] [SEED]
+//
+// Each life is a copy of a game that stands in its login scene or, for the second half of the time, on its main screen.
+// A fault is told once, with all that happened in the life that met it first.
+#include "common.h"
+
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <fstream>
+#include <iostream>
+#include <random>
+#include <thread>
+
+#include "engine/engine.h"
+#include "engine/files.h"
+#include "engine/random.h"
+#include "engine/temporary_folder.h"
+#include "engine/text.h"
+#include "engine/touch.h"
+#include "net/error_list.h"
+#include "net/load_data.h"
+#include "program/addresses.h"
+#include "program/driven_play.h"
+#include "program/game_files.h"
+#include "scripted_network.h"
+#include "server/bundle.h"
+#include "server/operations.h"
+#include "start/bundle_holder.h"
+
+// A stack tells where a life hung, and memory that an answer made endless ends it.
+extern "C" const char* __asan_default_options() {
+    return "detect_leaks=0:handle_abort=1:max_allocation_size_mb=600:hard_rss_limit_mb=2500";
+}
+
+namespace {
+
+using Clock = std::chrono::steady_clock;
+
+std::mt19937 generator;
+int below(std::size_t end) { return int(generator() % end); }
+const auto& one_of(const auto& list) { return list[below(std::size(list))]; }
+
+// --- What may arrive in an answer's place ---
+
+const Fields unlikely = split(
+    " 0 -1 1 7 99 2147483647 -2147483648 999999999999999999999 1.5 1e38 -1e400 nan x 1_2_3/ {0}{9:p99}{ <color=#fff "
+    "— ‖ ‗ ⁐ ⌓ ⌽ ┬",
+    " ");
+
+// Fields, and the marks between them: these characters all begin with the same byte.
+std::vector<std::string> pieces_of(const std::string& answer) {
+    std::vector<std::string> pieces(1);
+    for (std::size_t i = 0; i < answer.size();) {
+        if (answer[i] != '\xE2') {
+            pieces.back() += answer[i++];
+            continue;
+        }
+        pieces.push_back(answer.substr(i, 3));
+        pieces.emplace_back();
+        i += 3;
+    }
+    return pieces;
+}
+
+ScriptedNetwork::Reply spoilt(const std::string& answer) {
+    const ScriptedNetwork::Reply others[] = {
+        {}, "", "Error: 006", "Error: 001", "Welcome to our hotel", answer + answer};
+    if (below(8) == 0) return one_of(others);
+    std::vector<std::string> pieces = pieces_of(answer);
+    for (int changes = 1 + below(3); changes > 0; --changes) {
+        const int size = int(pieces.size()), from = below(1 + below(size));  // what comes first matters most
+        const auto begin = pieces.begin() + from, end = begin + 1 + below(std::min(size - from, 40));
+        switch (below(6)) {
+            case 0:
+                pieces.erase(end, pieces.end());
+                break;
+            case 1:
+                pieces.erase(begin, end);
+                break;
+            case 2: {
+                if (answer.size() > 1'000'000) break;
+                const std::vector<std::string> again(begin, end);
+                for (int times = below(40); times >= 0; --times)
+                    pieces.insert(pieces.begin() + from, again.begin(), again.end());
+                break;
+            }
+            default:
+                *begin = one_of(unlikely);
+        }
+        if (pieces.empty()) pieces.emplace_back();
+    }
+    std::string text;
+    for (auto& piece : pieces) text += piece;
+    return text;
+}
+
+// --- The server ---
+
+practice::World world;
+std::string bundle;
+int spoilt_percent = 0;
+
+ScriptedNetwork::Reply good_answer(const std::string& url, const Form& form) {
+    if (url.starts_with(addresses.content_host)) return bundle;
+    if (url.ends_with("/ip.php")) return R"({"countryCode":"DE"})";
+    practice::Fields fields{.form = practice::read_form(form.url_encoded())};
+    std::sscanf(url.c_str(), "http://server/s%d", &fields.server);
+    fields.now = 1'800'000'000 + int64_t(game_clock.real);
+    fields.newest_client = PracticeOptions().newest_client;
+    practice::World next = world;
+    try {
+        auto answer = practice::run_operation(next, url.substr(url.rfind('/') + 1), fields);
+        world = std::move(next);
+        return answer;
+    } catch (const practice::Refusal& refusal) { return refusal.answer; }
+}
+
+ScriptedNetwork::Reply answer(const std::string& url, const Form& form) {
+    ScriptedNetwork::Reply answer = good_answer(url, form);
+    if (!spoilt_percent) return answer;
+    const bool spoils = below(100) < spoilt_percent;
+    if (spoils) answer = spoilt(answer.value_or(""));
+    const std::string told = answer ? answer->substr(0, spoils ? 2000 : 40) : "none";
+    std::cerr << url << " " << form["MethodType"] << (spoils ? ": SPOILT " : ": ") << told.c_str() << "\n";
+    return answer;
+}
+
+// --- The player ---
+
+[[noreturn]] void die(const std::string& fault) {
+    std::cerr << fault << "\n";
+    _exit(1);
+}
+
+void frame() {
+    advance(0.05f);
+    while (BundleHolder::LoadedBundle.loading()) std::this_thread::yield();
+    for (auto& told : latest_reports())
+        for (auto failed : {"a task: ", "an answer: ", "a finger: ", "a delayed call: "})
+            if (told.starts_with(failed)) die(told);
+}
+
+struct Button {
+    Ref<Node> node;
+    Vec2 place;
+};
+
+std::vector<Button> what_answers() {
+    std::vector<Button> found;
+    for_each_node([&](Node& node) {
+        if (!node.active() || (node.on_tap.empty() && !node.field && !node.slider)) return;
+        try {
+            found.push_back({&node, touchable_spot(node)});
+        } catch (const std::runtime_error&) {}  // covered, asleep or elsewhere
+    });
+    return found;
+}
+
+void tap_something() {
+    const auto found = what_answers();
+    if (!found.empty()) {
+        const auto& [chosen, place] = one_of(found);
+        std::cerr << "tap " << chosen->name << "\n";
+        fingers.press(0, place);
+        if (below(8) == 0) {
+            frame();
+            fingers.move(0, {float(below(1280)) - 640, float(below(720)) - 360});
+            frame();
+        }
+        fingers.release(0);
+        frame();
+        if (chosen && chosen->field) fingers.type(std::string(one_of(unlikely)));
+    }
+    if (below(30) == 0) {
+        change_focus(false);
+        change_focus(true);
+    }
+    for (int frames = below(12); frames >= 0; --frames) frame();
+}
+
+[[noreturn]] void live() {
+    const int percents[] = {3, 10, 40};
+    spoilt_percent = one_of(percents);
+    for (int taps = 0; taps < 60; ++taps) tap_something();
+    spoilt_percent = 0;
+    for (int frames = 0; frames < 1000; ++frames, frame())
+        if (ErrorList::BlockGame || !what_answers().empty()) _exit(0);
+    const Node* cover = node_at({0, 0});
+    die("nothing answers any more" + (cover ? " below " + cover->name : ""));
+}
+
+// --- Many lives ---
+
+std::set<std::string> faults;
+
+// The first of the game's own functions in a stack, or else the last line.
+std::string fault_in(const std::string& log) {
+    const Fields lines = split(std::string_view(log), "\n");
+    for (std::string_view line : lines)
+        if (line.starts_with("    #") && line.find("/src/") != line.npos)
+            return std::string(*after_first(line, " in "));
+    return std::string(at(lines, std::int64_t(lines.size()) - 2));
+}
+
+void bury(const std::filesystem::path& folder, int status) {
+    const std::string log = read_file(folder / "log").value_or("");
+    if (status != 0 && faults.insert(fault_in(log)).second) std::cout << log << "\n" << std::endl;
+    std::filesystem::remove_all(folder);
+}
+
+void live_many(int seconds, const std::filesystem::path& folder) {
+    unsigned seed = generator();
+    std::map<pid_t, std::filesystem::path> alive;
+    int lives = 0;
+    for (const auto end = Clock::now() + std::chrono::seconds(seconds); Clock::now() < end || !alive.empty();) {
+        if (Clock::now() >= end || alive.size() >= std::thread::hardware_concurrency()) {
+            int status = 0;
+            const pid_t ended = wait(&status);
+            bury(alive.at(ended), status);
+            alive.erase(ended);
+            continue;
+        }
+        const std::filesystem::path own = folder / std::to_string(++lives);
+        ++seed;
+        std::filesystem::create_directory(own);
+        if (const pid_t child = fork()) {
+            alive[child] = own;
+            continue;
+        }
+        if (!std::freopen((own / "log").c_str(), "w", stderr)) _exit(1);
+        std::signal(SIGXCPU, [](int) { std::abort(); });
+        const rlimit busy{60, 70};  // seconds
+        setrlimit(RLIMIT_CPU, &busy);
+        platform.data = own;
+        generator.seed(seed);
+        seed_random(seed);
+        live();
+    }
+    std::cout << lives << " lives\n";
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+    const int seconds = count > 1 ? std::stoi(words[1]) : 60;
+    generator.seed(count > 2 ? std::stoi(words[2]) : 1);
+    const TemporaryFolder folder;
+    practice::make_bundle(folder / "bundle");
+    bundle = read_file(folder / "bundle").value();
+    platform.data = folder.path;
+    new_device().reply = answer;
+    addresses.content_host = "http://content";
+    BundleHolder::connect();
+    read_game_files();
+
+    load_scene("Login");
+    frame();
+    live_many(seconds / 2, folder.path);
+    while (!LoadData::LD || !LoadData::LD->all_load || what_answers().empty()) tap_something();
+    live_many(seconds - seconds / 2, folder.path);
+    for (auto& fault : faults) std::cout << "FAULT " << fault << "\n";
+    return faults.empty() ? 0 : 1;
+}

@@ -42,6 +42,8 @@ public:
     // The side that a unit fights on, and the one against it.
     std::vector<Fighter>& allies(const Unit_Battle& unit) { return unit.is_player ? All_Player : All_Enemy; }
     std::vector<Fighter>& enemies(const Unit_Battle& unit) { return unit.is_player ? All_Enemy : All_Player; }
+    bool fights(const Unit_Battle& unit);  // still; who is dying or comes back does too
+    bool chooses_by_himself(const Unit_Battle& unit) const;
     std::array<Fighter, 6>& ally_slots(const Unit_Battle& unit) {
         return unit.is_player ? All_Player_Slots : All_Enemy_Slots;
     }
@@ -63,9 +65,18 @@ public:
     // Whom the unit in turn can attack, and whom it chooses.
     Task<> CheckWhoCanBeAttacked();
     void Color_Target_Light(const Unit_Battle& attacker, const Unit_Battle& target);
+    void park_turn_marker();   // out of sight
+    Task<bool> mass_attack();  // on the whole other side, if the unit in turn has that skill and luck
+
+    // How a unit chooses by itself.
     Task<> SelectTargetAttack_AI();
     void AI_Select_Target_Think();
-    Task<> mass_attack();  // of the unit in turn, on the whole other side
+    std::vector<Fighter> Get_Turn_Forecast(int rounds);  // who acts next
+    static bool AI_Skip_Target(const Unit_Battle& target);
+    static float AI_Target_Score(const Unit_Battle& attacker, const Unit_Battle& target,
+                                 const std::vector<Fighter>& forecast);
+    static Decimal AI_Expected_Damage(const Unit_Battle& attacker, const Unit_Battle& target);
+    static bool AI_Can_Reach(const Unit_Battle& unit, const Unit_Battle& target);
 
     // The blow.
     void Attack(Fighter unit, Fighter target);
@@ -77,6 +88,12 @@ public:
     Task<> CheckAbitilyAvoid(Fighter unit, Fighter target_unit);
     Task<> GetDamage(bool onlyBasicDamage, bool mag_damage, Decimal damage_value, Fighter target_unit, Fighter unit);
     void PlaceHitEffect(Ref<Node> effect, const Unit_Battle& target);
+    // Who is dying or gone can't. A blow at him does nothing, but its result is waited for too.
+    bool can_be_hit(const Unit_Battle& unit) { return fights(unit) && !unit.dead_anim; }
+    // A mark that links a striker to his later victim counts for that strike only.
+    bool is_linked_strike(const Fighter& link, const Unit_Battle& attacker) const {
+        return get_damage_from_passive && link == &attacker;
+    }
 
     // What came of it.
     Task<> NotDead(Fighter target_unit, Fighter unit, Decimal totalDamage, bool mag_damage);
@@ -91,6 +108,11 @@ public:
     void WinElite();
     void Lose();
 
+    // The panel that tells about a fighter.
+    void open_unit_panel(Unit_Battle& unit);
+    void LoadInfoUnit();
+    void Start_Close_Unit_Info();
+
     void ResumeGame();
     void ExitBattle();
 
@@ -104,6 +126,20 @@ protected:
 
 private:
     void freeze_units();
+    void time_press();  // of a finger that rests on a fighter or a leader
+    Task<> pass_blocked_turn(Fighter unit);
+
+    // Steps of GetDamage.
+    Decimal base_damage(const Unit_Battle& attacker, Unit_Battle& target, bool onlyBasicDamage);
+    Decimal final_damage(Unit_Battle& attacker, Unit_Battle& target, Decimal damage, bool mag_damage);
+    void write_damage(Unit_Battle& target, const Decimal& damage);
+    void take_damage(Unit_Battle& attacker, Unit_Battle& target, const Decimal& damage);
+    void show_damage(Unit_Battle& target, bool mag_damage);
+    void wake_up(Unit_Battle& target);
+    void play_hit();
+    Task<> save_from_death(Fighter target_unit, Fighter unit, Decimal damage, bool mag_damage);
+    bool saved_by_immortality(Unit_Battle& target, const Unit_Battle& attacker);
+    void strike_further_targets(Fighter unit);
 };
 
 // Of a battle, waits until something holds, which is looked at every 0.02 s.

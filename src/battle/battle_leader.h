@@ -15,5 +15,8 @@ public:
     Ref<EvolutionLinks> selected_evol_link;
     std::string evol_link_string;
 
+    static inline Ref<Battle_Leader> SelectedLeaderInfo;  // pressed last
+    void ShowInfoLeader();
+
     SCENE_NODES(Avatar_leader, BackEllipse, GradeEllipse, RamkaEllipse, Class_icon, GoldRamka, ParticleForLeader)
 };

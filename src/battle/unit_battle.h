@@ -87,7 +87,6 @@ public:
     float Ignore_Armor = 0, Basic_Ignore_Armor = 0;
     float Damage_Reduction = 0, Basic_Damage_Reduction = 0, Temp_Damage_Reduction = 0;
     float int_ignore_avoid = 1;  // a factor on the evasion of those whom he strikes
-    float temp_fire_trap_accuracy = -1, temp_fire_trap_evasion = -1;  // his own, while a trap's value is in force
 
     std::array<Passive, 5> Pas;             // his skills
     int leader_remove_skill_count = 0;      // how many of them his leader's skill has replaced
@@ -160,4 +159,6 @@ public:
 
 protected:
     void step() override;
+    bool pressed(const Touch&) override { return Event_Point_Down(), true; }
+    bool tapped(const Touch&) override { return ShowInfo(), true; }
 };

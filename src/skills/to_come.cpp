@@ -1,7 +1,6 @@
 #include "skills/passive_control.h"
 
 void Passive_Control::wake() { PC = this; }
-bool Passive_Control::CheckCanAttack(const Unit_Battle&, const Unit_Battle&) const { return true; }
 void Passive_Control::BuffsGridSetup(EffectIcon, bool, Unit_Battle&) {}
 Task<> Passive_Control::AnimEffect(int, Fighter, Fighter, bool, Vec3, MassSide) { co_return; }
 void Passive_Control::ShakeCamTime() {}

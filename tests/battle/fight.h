@@ -38,7 +38,11 @@ struct Fight {
         battle.Player_Slot_Anim = battle.All_Player_Slots;
         battle.SortSpeed();
     }
-    ~Fight() { fix_random({}); }
+    ~Fight() {
+        fix_random({});
+        unload_scene(&scene);
+        advance(0);
+    }
 
     Unit_Battle& player(int number = 0) { return *players_.at(number); }
     Unit_Battle& enemy(int number = 0) { return *enemies_.at(number); }
@@ -46,10 +50,16 @@ struct Fight {
     // One blow of the first player's unit on the first enemy, or of any on any, and all that comes of it.
     void strike() { strike(player(), enemy()); }
     void strike(Unit_Battle& attacker, Unit_Battle& target) {
+        land(attacker, target);
+        run(5);
+    }
+    // Only until the blow has fallen: what comes of it is under way.
+    void land() { land(player(), enemy()); }
+    void land(Unit_Battle& attacker, Unit_Battle& target) {
         Battle_Control::NowUnitTurn = &attacker;
         Unit_Battle::PotencialTarget = &target;
         battle.Attack(&attacker, &target);
-        run(5);
+        run(0.36f);
     }
 
     void run(float seconds) {

@@ -3,7 +3,7 @@
 #include "battle/load_data_battle.h"
 #include "engine/random.h"
 #include "engine/words.h"
-#include "meta/music.h"
+#include "settings/music.h"
 #include "skills/passive_control.h"
 
 void Battle_Control::Attack(Fighter unit, Fighter target) {

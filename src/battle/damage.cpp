@@ -1,12 +1,12 @@
 // A blow that has landed: its damage is shown, taken off and counted, and what comes of it follows.
+#include "arena/history_arena.h"
 #include "battle/battle_control.h"
-#include "battle/history_arena.h"
 #include "battle/load_data_battle.h"
 #include "engine/random.h"
 #include "engine/words.h"
-#include "meta/music.h"
+#include "menu/int_to_text.h"
+#include "settings/music.h"
 #include "skills/passive_control.h"
-#include "state/int_to_text.h"
 
 static bool is_world_boss(const Unit_Battle& unit) { return unit.is_boss && LoadData_Battle::battle_type == 7; }
 

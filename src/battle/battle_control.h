@@ -13,6 +13,7 @@
 
 class CheckSession;
 class Music;
+class Unit;
 
 class Battle_Control : public Component, public BattleState, public Features<BattleScreen, InfoPanels, ResultScreen> {
 public:
@@ -37,11 +38,14 @@ public:
 
     SCENE_MEMBERS(Ref<Music>, Mus)
     SCENE_MEMBERS(Ref<CheckSession>, CS)
+    SCENE_MEMBERS(Ref<Unit>, TempBossUnit)  // on which the world boss's stats are counted
 
     BattleState& state() { return *this; }
     // The side that a unit fights on, and the one against it.
     std::vector<Fighter>& allies(const Unit_Battle& unit) { return unit.is_player ? All_Player : All_Enemy; }
     std::vector<Fighter>& enemies(const Unit_Battle& unit) { return unit.is_player ? All_Enemy : All_Player; }
+    bool fights(const Unit_Battle& unit);  // still; who is dying or comes back does too
+    bool chooses_by_himself(const Unit_Battle& unit) const;
     std::array<Fighter, 6>& ally_slots(const Unit_Battle& unit) {
         return unit.is_player ? All_Player_Slots : All_Enemy_Slots;
     }
@@ -83,6 +87,7 @@ public:
     Task<> Dead(Fighter target_unit, Fighter unit, bool mag_damage);
     Task<> Wait_All_Result_Attack(Fighter unit);
     Task<> CheckNewTurn(Fighter unit);
+    void lose_fighter(Unit_Battle& dead);
     Task<> CheckEndBattle(Fighter unit);
     void FinishBattle(bool win);
 
@@ -90,7 +95,11 @@ public:
     void Win();
     void WinElite();
     void Lose();
+    Task<> ShowWinUnitCards();  // one after another
+    Task<> ShowWinRewards();
 
+    void ChangeSpeedBatle(int value);  // 0 takes up the speed that the player chose before
+    void EnableAutoBattle();           // or switches it off
     void ResumeGame();
     void ExitBattle();
 
@@ -104,6 +113,23 @@ protected:
 
 private:
     void freeze_units();
+
+    void strengthen_sides();
+    void count_arena_time();
+    void time_press();  // of a finger that rests on a fighter or a leader
+    void show_buttons();
+    Task<> enter(Fighter unit);
+    void show_leaders();
+
+    void mark_turn(Unit_Battle& unit);
+    void grow_world_boss(Unit_Battle& boss);
+
+    Task<> heal_weakest(Fighter healer);
+    Task<> answer_attack(Fighter unit);
+    bool strikes_back() const;  // somebody does so now
+    bool is_struck_back(Fighter attacker);
+    Task<> pass_turn();
+    Task<bool> finish_if_beaten();
 };
 
 // Of a battle, waits until something holds, which is looked at every 0.02 s.

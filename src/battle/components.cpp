@@ -13,10 +13,13 @@
 #include "battle/trial.h"
 #include "battle/unit_battle.h"
 #include "battle/win_battle_reward.h"
+#include "battle/win_battle_unit.h"
+#include "heroes/unit.h"
 #include "meta/music.h"
 #include "net/check_session.h"
 #include "skills/passive_control.h"
+#include "skills/passive_control_leader.h"
 
 COMPONENTS(Arena_reward, Battle_Control, Battle_Leader, Bosses, Campaing_Level, BattleStatsSlot, HistoryArena,
-           LoadData_Battle, Map_Levels, Passive_Control, Player_Arena, Player_Leaders, ReturnFromBattle, RewardStars, TrialComponent,
-           Trial, Unit_Battle, Win_Battle_Reward)
+           LoadData_Battle, Map_Levels, Passive_Control, Passive_Control_Leader, Player_Arena, Player_Leaders,
+           ReturnFromBattle, RewardStars, TrialComponent, Trial, Unit_Battle, Win_Battle_Reward, Win_Battle_Unit)

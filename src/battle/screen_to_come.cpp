@@ -4,3 +4,5 @@ void Battle_Control::PlaceHitEffect(Ref<Node>, const Unit_Battle&) {}
 void Battle_Control::Win() {}
 void Battle_Control::WinElite() {}
 void Battle_Control::Lose() {}
+void Battle_Control::ChangeSpeedBatle(int) {}
+void Battle_Control::EnableAutoBattle() {}

@@ -160,4 +160,7 @@ public:
 
 protected:
     void step() override;
+
+private:
+    void slide_health_bar();
 };

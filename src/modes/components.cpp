@@ -4,6 +4,6 @@
 #include "modes/labyrinth.h"
 #include "modes/tile_map_grid.h"
 
-COMPONENTS(DungeonCameraController, DungeonControl, Map_Labyrinth, Zone_Labyrinth, Labyrinth, TileMapGrid)
+COMPONENTS(DungeonCameraController, DungeonControl, Map_Labyrinth, Zone_Labyrinth, Labyrinth, TileMapGrid, Units_lab_hp)
 
 MEMBERS(TileMapGrid, ramka_skill_EnemyPreview)

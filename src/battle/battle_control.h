@@ -13,6 +13,7 @@
 
 class CheckSession;
 class Music;
+class Unit;
 
 class Battle_Control : public Component, public BattleState, public Features<BattleScreen, InfoPanels, ResultScreen> {
 public:
@@ -37,6 +38,7 @@ public:
 
     SCENE_MEMBERS(Ref<Music>, Mus)
     SCENE_MEMBERS(Ref<CheckSession>, CS)
+    SCENE_MEMBERS(Ref<Unit>, TempBossUnit)  // on which the world boss's stats are counted
 
     BattleState& state() { return *this; }
     // The side that a unit fights on, and the one against it.
@@ -100,6 +102,7 @@ public:
     Task<> Dead(Fighter target_unit, Fighter unit, bool mag_damage);
     Task<> Wait_All_Result_Attack(Fighter unit);
     Task<> CheckNewTurn(Fighter unit);
+    void lose_fighter(Unit_Battle& dead);
     Task<> CheckEndBattle(Fighter unit);
     void FinishBattle(bool win);
 
@@ -107,12 +110,16 @@ public:
     void Win();
     void WinElite();
     void Lose();
+    Task<> ShowWinUnitCards();  // one after another
+    Task<> ShowWinRewards();
 
     // The panel that tells about a fighter.
     void open_unit_panel(Unit_Battle& unit);
     void LoadInfoUnit();
     void Start_Close_Unit_Info();
 
+    void ChangeSpeedBatle(int value);  // 0 takes up the speed that the player chose before
+    void EnableAutoBattle();           // or switches it off
     void ResumeGame();
     void ExitBattle();
 
@@ -140,6 +147,22 @@ private:
     Task<> save_from_death(Fighter target_unit, Fighter unit, Decimal damage, bool mag_damage);
     bool saved_by_immortality(Unit_Battle& target, const Unit_Battle& attacker);
     void strike_further_targets(Fighter unit);
+
+    void strengthen_sides();
+    void count_arena_time();
+    void show_buttons();
+    Task<> enter(Fighter unit);
+    void show_leaders();
+
+    void mark_turn(Unit_Battle& unit);
+    void grow_world_boss(Unit_Battle& boss);
+
+    Task<> heal_weakest(Fighter healer);
+    Task<> answer_attack(Fighter unit);
+    bool strikes_back() const;  // somebody does so now
+    bool is_struck_back(Fighter attacker);
+    Task<> pass_turn();
+    Task<bool> finish_if_beaten();
 };
 
 // Of a battle, waits until something holds, which is looked at every 0.02 s.

@@ -4,12 +4,14 @@
 #include "engine/engine.h"
 
 class EvolutionLinks;
+class Unit_Battle;
 
 class Battle_Leader : public Component {
 public:
     int Type = 0;  // 0 is an empty place
     int Grade = 0, Stars = 0, Class_int = 0;
     std::string Class;
+    Ref<Unit_Battle> targetUnit;  // the fighter of his side who has his type
 
     // The leader's form in the evolution tree, and the name under which it is stored.
     Ref<EvolutionLinks> selected_evol_link;

@@ -53,4 +53,5 @@ struct BattleState {
     bool slow_speed = false, need_check_focus_game = false;
     float TimeStartOffline = 0;
     int typeResultBattle = 0;
+    float _block_click_exit_ads = 0;  // seconds in which the battle can't be left
 };

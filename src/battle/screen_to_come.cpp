@@ -8,3 +8,5 @@ void Battle_Control::Lose() {}
 void Battle_Control::LoadInfoUnit() {}
 void Battle_Control::Start_Close_Unit_Info() {}
 void Battle_Leader::ShowInfoLeader() {}
+void Battle_Control::ChangeSpeedBatle(int) {}
+void Battle_Control::EnableAutoBattle() {}

@@ -161,4 +161,7 @@ protected:
     void step() override;
     bool pressed(const Touch&) override { return Event_Point_Down(), true; }
     bool tapped(const Touch&) override { return ShowInfo(), true; }
+
+private:
+    void slide_health_bar();
 };

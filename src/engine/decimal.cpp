@@ -216,6 +216,8 @@ Decimal operator%(const Decimal& a, const Decimal& b) {
 }
 
 std::strong_ordering operator<=>(const Decimal& a, const Decimal& b) {
+    if (a.scale == b.scale && a.negative == b.negative)  // nearly always
+        return a.negative ? b.digits() <=> a.digits() : a.digits() <=> b.digits();
     const Decimal difference = a - b;
     if (difference.digits() == 0) return std::strong_ordering::equal;
     return difference.negative ? std::strong_ordering::less : std::strong_ordering::greater;

@@ -85,6 +85,12 @@ Wait::~Wait() {
 
 std::uint64_t Wait::begun() { return waits; }
 
+double Wait::soonest() {
+    const auto& queue = queues[for_time];
+    if (queue.empty()) return std::numeric_limits<double>::infinity();
+    return std::max(0.0, queue.begin()->first.first - game_clock.now);
+}
+
 void Wait::end(Kind kind, std::uint64_t last) {
     auto& queue = queues[kind];
     const double now = kind == for_time ? game_clock.now : 0;

@@ -8,6 +8,8 @@
 //
 // An operation returns an unstarted task. Awaiting it runs it inside the awaiting task; Component::start runs it
 // at once, up to its first wait, and ends it with its component.
+//
+// gcc 12 makes `if (co_await ask())` crash in a task that has no variable of its own: keep the answer in one.
 #pragma once
 
 #include <coroutine>
@@ -128,6 +130,7 @@ public:
     void wake();  // of a wait for a call
 
     static std::uint64_t begun();  // how many so far
+    static double soonest();       // seconds of scaled time until a wait for time ends; infinite when there is none
     // Resumes all whose time has come, but none that began later than that.
     static void end(Kind kind, std::uint64_t last = begun());
 

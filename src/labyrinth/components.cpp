@@ -2,6 +2,6 @@
 #include "labyrinth/labyrinth.h"
 #include "labyrinth/tile_map_grid.h"
 
-COMPONENTS(Map_Labyrinth, Zone_Labyrinth, Labyrinth, TileMapGrid)
+COMPONENTS(Map_Labyrinth, Zone_Labyrinth, Labyrinth, TileMapGrid, Units_lab_hp)
 
 MEMBERS(TileMapGrid, ramka_skill_EnemyPreview)

@@ -1,5 +1,6 @@
 // Moments whose skills aren't there yet.
 #include "skills/passive_control.h"
+#include "skills/passive_control_leader.h"
 
 Task<> Passive_Control::Passive_Start_Wave(Fighter) { co_return; }
 Task<> Passive_Control::Passive_Start_Round(Fighter) { co_return; }
@@ -17,3 +18,6 @@ Task<> Passive_Control::CounterStrike(Fighter, Fighter) { co_return; }
 void Passive_Control::CounterStrike2(Fighter, Fighter) {}
 void Passive_Control::CounterStrike3(Fighter, Fighter) {}
 void Passive_Control::CounterStrike4(Fighter, Fighter) {}
+
+Task<> Passive_Control_Leader::Passive_Start_Battle(LeaderPosition) { co_return; }
+Task<> Passive_Control_Leader::Passive_New_Round(LeaderPosition) { co_return; }

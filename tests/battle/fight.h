@@ -3,6 +3,8 @@
 //     Fight fight{{{.Damage = 100, .passives = "40_25/"}}, {{.Max_HP = 2000}}};
 //     fight.strike();
 //     EXPECT_EQ(fight.enemy().Cur_HP, 1900);
+//
+//     EXPECT_TRUE(fight.run_to_end());  // the player's side wins
 #pragma once
 
 #include "battle/battle_control.h"
@@ -64,6 +66,18 @@ struct Fight {
 
     void run(float seconds) {
         for (float time = 0; time < seconds; time += 0.02f) advance(0.02f);
+    }
+
+    // Both sides fight by themselves until one has won. Time jumps from one wait to the next.
+    bool run_to_end() {
+        battle.auto_battle = true;
+        battle.start(battle.StartWave());
+        const double latest = game_clock.now + 10'000;
+        while (!battle.EndBattle) {
+            if (game_clock.now > latest) throw std::runtime_error("the battle doesn't end");
+            advance(std::nextafter(static_cast<float>(std::min(Wait::soonest(), 0.1)), 1.f));
+        }
+        return battle.All_Enemy.empty();
     }
 
 private:

@@ -1,0 +1,37 @@
+// The results come one by one: first the heroes who fought, then what they won.
+#include "battle/battle_control.h"
+#include "battle/load_data_battle.h"
+#include "battle/win_battle_unit.h"
+#include "campaign/campaing_level.h"
+
+// Heroes learn from the elite campaign only when all waves of the level are won.
+static bool heroes_learn() {
+    if (LoadData_Battle::battle_type != 5) return true;
+    const bool two_waves = Campaing_Level::elite_waves(Campaing_Level::CurrentDifficultElite) == 2;
+    return Battle_Control::_wave_done_1 && Battle_Control::_wave_done_2 && (two_waves || Battle_Control::_wave_done_3);
+}
+
+Task<> Battle_Control::ShowWinUnitCards() {
+    if (!heroes_learn()) co_return;
+    std::vector<Ref<Win_Battle_Unit>> cards;
+    for (std::size_t slot = 0; slot < Unit_exp_win.size(); ++slot) {
+        Unit_exp_win[slot]->node()->opacity = 0;
+        if (at(All_Player_Slots, slot)) cards.push_back(Unit_exp_win[slot]);
+    }
+    co_await seconds(0.1f);
+    for (const auto& card : cards) {
+        card->node()->play();
+        co_await seconds(0.1f);
+    }
+    co_await seconds(0.5f);
+    for (const auto& card : cards) card->giveExp = true;
+}
+
+Task<> Battle_Control::ShowWinRewards() {
+    co_await seconds(0.1 * All_Player_Slots.size());
+    for (const auto& reward : Reward_Win) {
+        if (!reward->shown()) continue;
+        reward->play();
+        co_await seconds(0.1f);
+    }
+}

@@ -4,6 +4,7 @@
 #include "engine/engine.h"
 
 class Battle_Control;
+class Battle_Leader;
 
 class LoadData_Battle : public Component {
 public:
@@ -16,6 +17,7 @@ public:
     static inline std::string data_for_BattleGenerate;
 
     SCENE_MEMBERS(Ref<Battle_Control>, BC)
+    SCENE_MEMBERS(Ref<Battle_Leader>, Leader_Left, Leader_Right)  // behind the player's side and the enemy's
     SCENE_NODES(SoundList)
 
     void StartLoad();

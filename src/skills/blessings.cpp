@@ -110,7 +110,7 @@ Effect* find_counted(Effects& effects, const Effect& walked, EffectRule::Twins t
     return same == effects.end() ? nullptr : &*same;
 }
 
-void count_one_down(Moment& moment, const Kind& kind, Countdown step, const Effect& walked) {
+void count_one_down(Moment& moment, const Kind& kind, CountedDown step, const Effect& walked) {
     const EffectRule& rule = kind.rule(walked.type);
     const auto& special = rule.special;
     Effect* counted = find_counted(effects_of(*moment.unit, kind), walked, special.twins);
@@ -124,7 +124,7 @@ void count_one_down(Moment& moment, const Kind& kind, Countdown step, const Effe
     moment.run_out.push_back(counted->type);
 }
 
-void count_all_down(Moment& moment, const Kind& kind, Countdown step) {
+void count_all_down(Moment& moment, const Kind& kind, CountedDown step) {
     const Effects& effects = effects_of(*moment.unit, kind);
     for (int place = 0; place < effects.walked(); ++place) count_one_down(moment, kind, step, Effect(effects[place]));
 }
@@ -161,16 +161,16 @@ void take_off(EffectIcon icon, Unit_Battle& bearer, Effect& effect) {
     if (std::exchange(counted, false)) Passive_Control::PC->BuffsGridSetup(icon, false, bearer);
 }
 
-void count_down(Moment& moment, Countdown step) {
+void count_down(Moment& moment, CountedDown step) {
     count_all_down(moment, curses, step);
     count_all_down(moment, blessings, step);
 }
 
-void count_down_blessing(Moment& moment, Countdown step, const Effect& blessing) {
+void count_down_blessing(Moment& moment, CountedDown step, const Effect& blessing) {
     count_one_down(moment, blessings, step, blessing);
 }
 
-void count_down_curse(Moment& moment, Countdown step, const Effect& curse) {
+void count_down_curse(Moment& moment, CountedDown step, const Effect& curse) {
     count_one_down(moment, curses, step, curse);
 }
 

@@ -42,14 +42,14 @@ void drop_curse(Unit_Battle& bearer, int type);
 void count_on(EffectIcon icon, Unit_Battle& bearer, Effect& effect);
 void take_off(EffectIcon icon, Unit_Battle& bearer, Effect& effect);
 
-enum class Countdown { never, after_action, turn_start, round_start };
+enum class CountedDown { never, after_action, turn_start, round_start };
 
 // All effects of that countdown come a step nearer to their end. Those that have run out give back at once what they
 // changed, and lie there until ApplyRemovalQueue.
-void count_down(Moment& moment, Countdown step);
+void count_down(Moment& moment, CountedDown step);
 // One of them, as it was when the walk came to it.
-void count_down_blessing(Moment& moment, Countdown step, const Effect& blessing);
-void count_down_curse(Moment& moment, Countdown step, const Effect& curse);
+void count_down_blessing(Moment& moment, CountedDown step, const Effect& blessing);
+void count_down_curse(Moment& moment, CountedDown step, const Effect& curse);
 void ApplyRemovalQueue(Moment& moment);
 
 // The text over who loses his turn to a curse; none if it takes no turn.

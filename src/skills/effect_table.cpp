@@ -8,17 +8,16 @@
 
 namespace {
 
-using Unit = Unit_Battle;
 using Amount = const Decimal&;
 
 // --- Stats ---
 
-void damage(Unit& unit, Amount amount) { add_bonus(unit, damage_stat, amount); }
-void defense(Unit& unit, Amount amount) { add_bonus(unit, defense_stat, amount); }
-void speed(Unit& unit, Amount amount) { add_bonus(unit, speed_stat, amount); }
+void damage(Unit_Battle& unit, Amount amount) { add_bonus(unit, damage_stat, amount); }
+void defense(Unit_Battle& unit, Amount amount) { add_bonus(unit, defense_stat, amount); }
+void speed(Unit_Battle& unit, Amount amount) { add_bonus(unit, speed_stat, amount); }
 
 template <float Unit_Battle::*stat>
-void change(Unit& unit, Amount amount) {
+void change(Unit_Battle& unit, Amount amount) {
     unit.*stat += static_cast<float>(amount);
 }
 constexpr auto accuracy = change<&Unit_Battle::Accuracy>, evasion = change<&Unit_Battle::Evasion>,
@@ -27,29 +26,29 @@ constexpr auto accuracy = change<&Unit_Battle::Accuracy>, evasion = change<&Unit
                ignored_armor = change<&Unit_Battle::Ignore_Armor>;
 
 // Of who is immune now, whatever he was when it was laid.
-void guarded_accuracy(Unit& unit, Amount amount) {
+void guarded_accuracy(Unit_Battle& unit, Amount amount) {
     if (!keeps_accuracy(unit)) accuracy(unit, amount);
 }
-void ignored_evasion(Unit& unit, Amount percent) { unit.int_ignore_avoid -= static_cast<float>(percent) / 100; }
-void damage_of_rage(Unit& unit, Amount amount) { damage(unit, -amount); }  // a curse that gives strength
+void ignored_evasion(Unit_Battle& unit, Amount percent) { unit.int_ignore_avoid -= static_cast<float>(percent) / 100; }
+void damage_of_rage(Unit_Battle& unit, Amount amount) { damage(unit, -amount); }  // a curse that gives strength
 
 // --- What is switched on and off ---
 
-void immortality(Unit& unit, bool laid) { unit.immortal_effect->show(laid); }
-void heal_block(Unit& unit, bool laid) { unit.block_heal_get = laid; }
-void fire_trap(Unit& unit, bool laid) {
+void immortality(Unit_Battle& unit, bool laid) { unit.immortal_effect->show(laid); }
+void heal_block(Unit_Battle& unit, bool laid) { unit.block_heal_get = laid; }
+void fire_trap(Unit_Battle& unit, bool laid) {
     if (!laid) unit.trap_values() = {};
 }
-void marked_162(Unit& unit, bool laid) { unit.trigger_162 = laid; }
-void gaze(Unit& unit, bool laid) {
+void marked_162(Unit_Battle& unit, bool laid) { unit.trigger_162 = laid; }
+void gaze(Unit_Battle& unit, bool laid) {
     if (!laid) unit.Unit_meduza_provocation = {};
 }
 template <int picture>
-void lingering(Unit& unit, bool laid) {
+void lingering(Unit_Battle& unit, bool laid) {
     auto& skills = *Passive_Control::PC;
     laid ? skills.show_third_effect(picture, &unit) : skills.hide_third_effect(picture);
 }
-void mimicry(Unit& unit, bool laid) {
+void mimicry(Unit_Battle& unit, bool laid) {
     if (!laid) unit.Unit_mimicria_provocation = {};
 }
 
@@ -72,7 +71,7 @@ bool while_he_strikes_again(const Moment& moment, const Effect&) { return moment
 
 using Icons = std::vector<EffectIcon>;
 using enum EffectIcon;
-using enum Countdown;
+using enum CountedDown;
 using enum EffectRule::When;
 using enum EffectRule::Twins;
 
@@ -81,7 +80,7 @@ struct Row {
     std::vector<EffectRule::Change> changes;
     EffectRule::Special special = {};
 };
-using Table = std::vector<std::pair<Countdown, std::vector<Row>>>;
+using Table = std::vector<std::pair<CountedDown, std::vector<Row>>>;
 
 // Who isn't named is a blessing on the Buff icon that others read, and lasts.
 const Table blessing_table = {

@@ -33,7 +33,7 @@ struct EffectRule {
         const char* lost_turn = nullptr;  // the text over who loses his turn to it
     };
 
-    Countdown countdown = Countdown::never;
+    CountedDown countdown = CountedDown::never;
     std::vector<Change> changes = {};
     Special special = {};
 };

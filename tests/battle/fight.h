@@ -38,7 +38,11 @@ struct Fight {
         battle.Player_Slot_Anim = battle.All_Player_Slots;
         battle.SortSpeed();
     }
-    ~Fight() { fix_random({}); }
+    ~Fight() {
+        fix_random({});
+        unload_scene(&scene);
+        advance(0);
+    }
 
     Unit_Battle& player(int number = 0) { return *players_.at(number); }
     Unit_Battle& enemy(int number = 0) { return *enemies_.at(number); }

@@ -44,10 +44,10 @@ std::string stats(const Unit_Battle& u) {
 constexpr int generous = 118;
 
 TEST(EffectTableTest, WhatRunsOutLeavesNothingBehind) {
-    for (const auto& [rule_of, lay] : {std::pair(blessing_rule, bless), std::pair(curse_rule, curse)}) {
+    for (const auto& [rule_of, lay] : {std::pair(&blessing_rule, &bless), std::pair(&curse_rule, &curse)}) {
         for (int type = 1; type < 5500; ++type) {
-            const Countdown countdown = rule_of(type).countdown;
-            if (countdown == Countdown::never || type == generous) continue;
+            const CountedDown countdown = rule_of(type).countdown;
+            if (countdown == CountedDown::never || type == generous) continue;
             Fight fight{{{.Defense = 500, .Crit_Chance = 20}}, {}};
             lead(fight, 17, 1);
             Unit_Battle& unit = fight.player();
@@ -260,6 +260,27 @@ TEST(CommonDeedsTest, HealthShrinksWithItsBlessing) {
     act_and_rest(fight, unit);
     EXPECT_EQ(unit.Max_HP, 2300);
     EXPECT_EQ(unit.Cur_HP, 2300);
+}
+
+// Also that no number stands in two families of a moment.
+TEST(MomentsTest, WithoutSkillsNothingHappensAndNothingWaits) {
+    Fight fight{{{}}, {{}}};
+    const Fighter unit = &fight.player(), other = &fight.enemy();
+    auto& skills = fight.skills;
+    const std::string before = stats(*unit);
+    const auto reports = latest_reports();
+    skills.Passive_Attack(unit, other);
+    skills.Passive_check_defender(unit);
+    for (const RunningTask& task :
+         {skills.start(skills.Passive_Start_Wave(unit)), skills.start(skills.Passive_Start_Round(unit)),
+          skills.start(skills.Passive_Unit_NewTurn(unit)), skills.start(skills.NotDead(unit, other, 10, false)),
+          skills.start(skills.Passive_Dead_Not_Live(unit, other, false)),
+          skills.start(skills.Passive_Dead_Still_Live(unit, other)),
+          skills.start(skills.Passive_After_Attack_Get_Damage(unit)),
+          skills.start(skills.Passive_After_Attack(unit, false))})
+        EXPECT_FALSE(task.running());
+    EXPECT_EQ(latest_reports(), reports);
+    EXPECT_EQ(stats(*unit), before);
 }
 
 }  // namespace

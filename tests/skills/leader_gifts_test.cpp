@@ -57,7 +57,10 @@ TEST_F(LeaderTest, GivesToThePlacesThatHisGradeNames) {
 }
 
 TEST_F(LeaderTest, LeavesSomeTypesOut) {
-    auto& heroes = *fight.field->add_child("Heroes")->add<Control_Heroes>();
+    Node* asleep = fight.field->add_child("Heroes");
+    asleep->hide();
+    auto& heroes = *asleep->add<Control_Heroes>();
+    Control_Heroes::CH = &heroes;
     for (int type = 0; type < 10; ++type)
         heroes.AllUnits_Evol.push_back(fight.field->add_child("Type")->add<EvolutionInfoTree>());
     heroes.AllUnits_Evol[8]->exception_2 = 7;

@@ -3,7 +3,7 @@
 
 Task<> Passive_Control::Passive_After_Attack(Fighter unit, bool skip) {
     Moment moment{unit, skip};
-    count_down(moment, Countdown::after_action);
+    count_down(moment, CountedDown::after_action);
     co_await act(after_action_reactions, moment, unit);
     ApplyRemovalQueue(moment);
 }

@@ -4,6 +4,6 @@ Task<> Passive_Control::Passive_Start_Round(Fighter unit) {
     if (!unit->alive()) co_return;
     Moment round{unit};
     co_await act(round_start_reactions, round, unit);
-    count_down(round, Countdown::round_start);
+    count_down(round, CountedDown::round_start);
     ApplyRemovalQueue(round);
 }

@@ -5,7 +5,7 @@
 static Task<> hurt_while_weak(Moment& turn, Effect curse) {
     const Fighter unit = turn.unit;
     auto& battle = *Battle_Control::BC;
-    count_down_curse(turn, Countdown::turn_start, curse);
+    count_down_curse(turn, CountedDown::turn_start, curse);
     Decimal damage = least_damage(*unit, curse.type, 2);
     if (curse.type == 188) damage = floor(unit->Basic_HP * damage / 100);
     co_await suffer(turn, curse, damage, true);

@@ -19,7 +19,7 @@ Decimal least_damage(Unit_Battle& bearer, int curse, int value) {
 }
 
 Task<> lose_turn(Moment& turn, Effect curse) {
-    count_down_curse(turn, Countdown::turn_start, curse);
+    count_down_curse(turn, CountedDown::turn_start, curse);
     if (const char* text = lost_turn_text(curse.type)) co_await SkipUnitTurn(turn.unit, text);
 }
 
@@ -53,7 +53,7 @@ static Task<> bear_blessings(Moment& turn) {
         const Effect blessing = unit->Unit_passive.Positive[place];
         const auto reaction = turn_start_blessings.find(blessing.type);
         if (reaction == turn_start_blessings.end()) {
-            count_down_blessing(turn, Countdown::turn_start, blessing);
+            count_down_blessing(turn, CountedDown::turn_start, blessing);
         } else {
             co_await reaction->second(turn, blessing);
         }

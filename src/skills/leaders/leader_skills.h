@@ -11,8 +11,8 @@ struct Places {
     bool hold(const Unit_Battle& unit, const Battle_Leader& leader) const;
 };
 constexpr Places named(int values) { return {.named = values}; }
-constexpr Places at(auto... places) { return {.fixed = (0u | ... | (1u << places))}; }
-constexpr Places in_front = at(0, 1, 2), behind = at(3, 4, 5), anywhere = at(0, 1, 2, 3, 4, 5);
+constexpr Places places(auto... places) { return {.fixed = (0u | ... | (1u << places))}; }
+constexpr Places in_front = places(0, 1, 2), behind = places(3, 4, 5), anywhere = places(0, 1, 2, 3, 4, 5);
 
 enum class Chosen { all, one, as_many_as_value_1, each_by_chance_of_value_1 };
 

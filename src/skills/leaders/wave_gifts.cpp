@@ -17,15 +17,16 @@ static std::vector<LeaderGift> one_to_three_places(int blessing, std::vector<int
 
 // Types 46 to 48 share their places.
 static std::vector<LeaderGift> by_columns(int blessing, std::vector<int> values_at_grade_7) {
-    return {{1, 1, at(1, 4), blessing, {3, 4}},    {3, 3, at(1, 4), blessing, {3, 4}},
-            {6, 6, at(0, 2), blessing, {3, 4}},    {7, 7, at(3, 5), blessing, values_at_grade_7},
-            {9, 9, at(0, 2, 4), blessing, {4, 5}}, {10, 10, at(1, 3, 5), blessing, {4, 5}}};
+    return {{1, 1, places(1, 4), blessing, {3, 4}},    {3, 3, places(1, 4), blessing, {3, 4}},
+            {6, 6, places(0, 2), blessing, {3, 4}},    {7, 7, places(3, 5), blessing, values_at_grade_7},
+            {9, 9, places(0, 2, 4), blessing, {4, 5}}, {10, 10, places(1, 3, 5), blessing, {4, 5}}};
 }
 
 // And so do 17 and 45.
 static std::vector<LeaderGift> by_grade(int blessing) {
-    return {{3, 3, at(1), blessing, {2}},    {4, 4, at(4), blessing, {2}},       {6, 6, at(0, 2), blessing, {3}},
-            {7, 7, at(3, 5), blessing, {3}}, {9, 9, at(0, 2, 4), blessing, {4}}, {10, 10, at(1, 3, 5), blessing, {4}}};
+    return {{3, 3, places(1), blessing, {2}},       {4, 4, places(4), blessing, {2}},
+            {6, 6, places(0, 2), blessing, {3}},    {7, 7, places(3, 5), blessing, {3}},
+            {9, 9, places(0, 2, 4), blessing, {4}}, {10, 10, places(1, 3, 5), blessing, {4}}};
 }
 
 using enum Chosen;
@@ -37,35 +38,38 @@ const std::unordered_map<int, LeaderSkill> wave_gifts = {
     {12,
      {{{1, 1, anywhere, 500, {2}, as_many_as_value_1},
        {3, 3, anywhere, 500, {2}, as_many_as_value_1},
-       {6, 6, at(0, 2), 500, {3}},
-       {7, 7, at(3, 5), 500, {3}},
+       {6, 6, places(0, 2), 500, {3}},
+       {7, 7, places(3, 5), 500, {3}},
        {9, 9, in_front, 500, {1}},
        {10, 10, behind, 500, {1}}},
       0,
       true}},
     {13,
-     {{{3, 3, at(1), 503, {2}},
-       {4, 4, at(4), 503, {2}},
-       {6, 6, at(0, 2), 503, {3}},
-       {7, 7, at(3, 5), 503, {3}},
+     {{{3, 3, places(1), 503, {2}},
+       {4, 4, places(4), 503, {2}},
+       {6, 6, places(0, 2), 503, {3}},
+       {7, 7, places(3, 5), 503, {3}},
        {9, 9, behind, 503, {4}},
        {10, 10, in_front, 503, {4}}},
       0,
       true}},
     {16,
-     {{{6, 6, at(0, 2, 4), 501, {4, 5}},
-       {7, 7, at(1, 3, 5), 501, {4, 5}},
-       {9, 9, at(0, 2, 4), 501, {4, 5}},
-       {10, 10, at(1, 3, 5), 501, {4, 5}}}}},
+     {{{6, 6, places(0, 2, 4), 501, {4, 5}},
+       {7, 7, places(1, 3, 5), 501, {4, 5}},
+       {9, 9, places(0, 2, 4), 501, {4, 5}},
+       {10, 10, places(1, 3, 5), 501, {4, 5}}}}},
     {17, {by_grade(502)}},
     {18,
-     {{{6, 6, at(0, 2), 510, {3}}, {7, 7, at(3, 5), 510, {3}}, {9, 9, in_front, 510, {1}}, {10, 10, behind, 510, {1}}},
+     {{{6, 6, places(0, 2), 510, {3}},
+       {7, 7, places(3, 5), 510, {3}},
+       {9, 9, in_front, 510, {1}},
+       {10, 10, behind, 510, {1}}},
       510}},
     {19,
      {{{any_lower, 4, named(1), 511, {2, 3}, one}, {6, 7, named(2), 511, {3, 4}}, {9, 10, named(3), 511, {4, 5}}},
       5110}},
     {20,
-     {{{1, 1, at(1), 512, {2, 3}}, {any_lower, 8, named(2), 512, {3, 4}}, {9, any_higher, named(3), 512, {4, 5}}},
+     {{{1, 1, places(1), 512, {2, 3}}, {any_lower, 8, named(2), 512, {3, 4}}, {9, any_higher, named(3), 512, {4, 5}}},
       512}},
     {22, {{}, 530}},
     {23, {one_to_three_places(516, {3}), 516}},

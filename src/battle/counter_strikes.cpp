@@ -41,7 +41,7 @@ bool Battle_Control::is_struck_back(Fighter attacker) {
     struct Registered {
         const Fighter& striker;
         bool& under_way;
-        void (Passive_Control::*strike)(Fighter, Fighter);
+        bool (Passive_Control::*strike)(Fighter, Fighter);
     };
     for (const auto& [striker, under_way, strike] :
          {Registered{UnitWithCounterStrike, _isCounterStrike2, &Passive_Control::CounterStrike2},
@@ -53,8 +53,7 @@ bool Battle_Control::is_struck_back(Fighter attacker) {
         } else if (strikes_back()) {
             under_way = false;
             avoid = Unit_Battle::temp_avoid;
-        } else if (!avoid && can_strike_back(*striker, *attacker)) {
-            (skills.*strike)(striker, attacker);
+        } else if (!avoid && can_strike_back(*striker, *attacker) && (skills.*strike)(striker, attacker)) {
             return true;
         }
     }

@@ -10,13 +10,20 @@
 class Unit_Battle;
 using Fighter = Ref<Unit_Battle>;
 
+// The icons beside a fighter's health bar, each with the number of effects that it stands for.
+enum class EffectIcon { Buff, Debuff, Damage, Skip };
+
 struct Effect {
     int type = 0;
     int count = 1;  // of stacks; a few types keep another number here
     int time = 0;   // steps until it runs out; for some types 0 is for ever
     FiveValues value = {};
     Fighter source = {};  // who laid a negative one; none for a leader's
+    std::array<bool, 4> counted = {};  // by icon: it is counted there until it goes
 };
+
+// What walks over a fighter's effects look at: those further down wait until others are gone.
+constexpr int walked_effects = 12;
 
 // In the order in which they were laid. Several entries of a type can stand side by side; the first one is meant.
 class Effects {
@@ -34,6 +41,7 @@ public:
 
     int size() const { return static_cast<int>(list_.size()); }
     bool empty() const { return list_.empty(); }
+    int walked() const { return std::min(size(), walked_effects); }
     Effect& operator[](int index) { return list_[index]; }
     const Effect& operator[](int index) const { return list_[index]; }
     auto begin() { return list_.begin(); }
@@ -45,5 +53,3 @@ private:
     std::vector<Effect> list_;
 };
 
-// What walks over a fighter's effects look at: those further down wait until others are gone.
-constexpr int walked_effects = 12;

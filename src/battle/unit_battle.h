@@ -47,8 +47,8 @@ struct TrapValues {
 // What a skill remembers on a fighter from one event to the next.
 struct SkillMemory {
     bool trigger_23 = false, trigger_53 = false, trigger_529 = false, trigger_76 = false, trigger_106 = false,
-         trigger_183 = false, trigger_219 = false, trigger_233 = false, trigger_207 = false, trigger_77 = false,
-         trigger_512 = false, trigger_104 = false, trigger_105 = false, trigger_162 = false, trigger_243 = false,
+         trigger_183 = false, trigger_219 = false, trigger_233 = false, trigger_207 = false,
+         trigger_104 = false, trigger_105 = false, trigger_162 = false, trigger_243 = false,
          trigger_116 = false, trigger_193 = false, trigger_194 = false, trigger_197 = false, trigger_198 = false,
          trigger_199 = false, trigger_132 = false, trigger_189 = false, trigger_236 = false, trigger_250 = false,
          trigger_251 = false, trigger_523 = false, trigger_pirate = false, trigger_rusal = false,
@@ -58,6 +58,8 @@ struct SkillMemory {
     bool trigger_berserk = false;                                         // chooses his targets himself
 
     Decimal trigger_rider, trigger_521, trigger_218, trigger_southDragon, trigger_transfer_pain;
+    Decimal hardened_defense;     // in per cent, and
+    float hardened_reduction = 0;  // his damage reduction: only while the blow under way falls
     Decimal trigger_troll, trigger_robot, trigger_dark_armor;  // amounts of damage
     Decimal res_angel_count_left, res_count_left = -1;         // revivals left; -1 before the first
 };
@@ -85,7 +87,7 @@ public:
     float Crit_Chance = 0, Basic_Crit_Chance = 0;
     float Crit_Damage = 0, Basic_Crit_Damage = 0;
     float Ignore_Armor = 0, Basic_Ignore_Armor = 0;
-    float Damage_Reduction = 0, Basic_Damage_Reduction = 0, Temp_Damage_Reduction = 0;
+    float Damage_Reduction = 0, Basic_Damage_Reduction = 0;
     float int_ignore_avoid = 1;  // a factor on the evasion of those whom he strikes
 
     std::array<Passive, 5> Pas;             // his skills

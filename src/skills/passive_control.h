@@ -3,8 +3,6 @@
 
 #include "battle/unit_battle.h"
 
-enum class EffectIcon { Buff, Debuff, Damage, Skip };
-
 class Passive_Control : public Component {
 public:
     static inline Ref<Passive_Control> PC;
@@ -24,9 +22,10 @@ public:
     Task<> Passive_After_Attack(Fighter unit, bool skip);
     Task<> Passive_Second_Hit(Fighter unit, Fighter target);
     Task<> CounterStrike(Fighter unit, Fighter target);  // started, not waited for
-    void CounterStrike2(Fighter unit, Fighter target);
-    void CounterStrike3(Fighter unit, Fighter target);
-    void CounterStrike4(Fighter unit, Fighter target);
+    // False when he has nothing left to strike back with.
+    bool CounterStrike2(Fighter unit, Fighter target);
+    bool CounterStrike3(Fighter unit, Fighter target);
+    bool CounterStrike4(Fighter unit, Fighter target);
 
     // What all skills use.
     bool CheckCanAttack(const Unit_Battle& unit_attacking, const Unit_Battle& target_unit) const;
@@ -36,6 +35,10 @@ public:
     enum MassSide { at_targets, over_left_side, over_right_side };
     Task<> AnimEffect(int numberEffect, Fighter target1 = {}, Fighter target2 = {}, bool delay = true, Vec3 rotate = {},
                       MassSide mass_spell_side = at_targets);
+    void load_effect(int numberEffect);  // so that it can be shown
+    // An effect's third picture stays on a fighter until it is hidden.
+    void show_third_effect(int numberEffect, Fighter at);
+    void hide_third_effect(int numberEffect);
     void ShakeCamTime();
     void Passive_Clear(Unit_Battle& unit);
 

@@ -12,6 +12,8 @@ public:
     Task<> Passive_Start_Battle(LeaderPosition side);
     Task<> Passive_New_Round(LeaderPosition side);
 
+    SCENE_NODES(LeaderSound)
+
 protected:
     void wake() override { PCL = this; }
 };

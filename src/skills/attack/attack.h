@@ -1,0 +1,26 @@
+// Skills of who strikes, at a blow that lands and before its damage is counted. None waits.
+#pragma once
+
+#include "skills/common_deeds.h"
+#include "skills/rules.h"
+
+struct Hit {
+    Unit_Battle &attacker, &target;
+
+    // What the skills add to the blow, without its fraction.
+    void add_damage(const Decimal& amount) const { Battle_Control::BC->AddDamage += floor(amount); }
+    void silent() const { Battle_Control::block_sound_hit = true; }  // the skill has a sound of its own
+    void play(int effect) const { show_effect(effect, &target); }
+    // One of those whom the attack reaches beyond its first target.
+    bool is_further() const { return Unit_Battle::AnotherPotencialTarget == &target; }
+};
+
+extern const Rules<Hit> stronger_blow_rules;    // 17, 40, 51, 52, 79, 83, 106, 139, 192, 206, 235
+extern const Rules<Hit> attackers_boost_rules;  // 13, 33, 76, 84, 183, 207, 208, 227
+extern const Rules<Hit> cursing_blow_rules;     // 41 to 44, 56, 100 to 102, 131, 134, 135, 174, 175
+extern const Rules<Hit> further_target_rules;   // 35, 72, 92, 96, 99, 105, 110, 117, 176, 178, 201, 211, 228 to 230
+
+// By blessings that lie on the attacker.
+extern const Rules<Hit, Effect> stronger_blow_blessings;    // 161, 536
+extern const Rules<Hit, Effect> attackers_boost_blessings;  // 506, 516
+extern const Rules<Hit, Effect> cursing_blow_blessings;     // 533

@@ -1,0 +1,31 @@
+// What skills and effects make of a blow's damage, after it was counted and before it is taken. None waits.
+#pragma once
+
+#include "skills/blessings.h"
+#include "skills/common_deeds.h"
+
+struct DamageDealt {
+    Unit_Battle &attacker, &target;
+    Decimal damage;
+    bool mag_damage;
+
+    // By so many per cent. These round the change,
+    void reduce(const Decimal& percent) { damage -= floor(damage * percent / 100); }
+    void increase(const Decimal& percent) { damage += floor(damage * percent / 100); }
+    // and this the whole.
+    void scale_to(const Decimal& percent) { damage = floor(damage * percent / 100); }
+
+    bool is_further() const { return Unit_Battle::AnotherPotencialTarget == &target; }
+    // Damage of a curse makes its bearer his own attacker: nobody answers himself.
+    bool by_another() const { return &attacker != &target; }
+    bool is_blow() const { return !mag_damage && !Battle_Control::BC->durable_damage; }
+};
+
+extern const Rules<DamageDealt, Effect> protecting_blessings;  // on the target: 29, 115, 116, 236, 507, 525, 5130, 5220
+extern const Rules<DamageDealt, Effect> last_blessings;        // on the target, after those: 513, 518
+extern const Rules<DamageDealt, Effect> strengthening_blessings;  // on the attacker: 84, 189, 510, 522, 527
+extern const Rules<DamageDealt> protecting_rules;                 // of the target's skills
+extern const Rules<DamageDealt> strengthening_rules;              // of the attacker's
+
+// Heals the attacker by a share of the damage. False when he needs none or can't be healed.
+bool steal_life(DamageDealt& dealt, const Decimal& percent, int picture);

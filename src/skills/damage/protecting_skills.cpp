@@ -1,0 +1,101 @@
+// Skills of a target that change a blow's damage.
+#include "skills/damage/damage_dealt.h"
+
+namespace {
+
+constexpr int mage = 2, priest = 3, animal = 0;
+
+bool somebody_strikes_back() {
+    const auto& battle = *Battle_Control::BC;
+    return battle._isCounterStrike || battle._isCounterStrike2 || battle._isCounterStrike3 || battle._isCounterStrike4;
+}
+
+void soften(DamageDealt& dealt, const Passive& p) {
+    if (!chance(p.value[1])) return;
+    show_effect(p.type, &dealt.target);
+    dealt.reduce(p.value[2]);
+}
+void soften_critical(DamageDealt& dealt, const Passive& p) {
+    if (Battle_Control::BC->_isCrit) soften(dealt, p);
+}
+void soften_ranged(DamageDealt& dealt, const Passive& p) {
+    if (dealt.attacker.Class >= 1 && dealt.attacker.Class <= 3) dealt.reduce(p.value[1]);
+}
+void soften_magicians(DamageDealt& dealt, const Passive& p) {
+    if (dealt.attacker.Class == mage || dealt.attacker.Class == priest) dealt.reduce(p.value[2]);
+}
+void soften_animals(DamageDealt& dealt, const Passive& p) {
+    if (dealt.attacker.Class == animal) dealt.reduce(p.value[1]);
+}
+void lose_first_shield(DamageDealt& dealt, const Passive&) { lift_blessing(dealt.target, 28); }
+
+void let_a_part_through(DamageDealt& dealt, const Passive& p) {
+    if (!chance(p.value[1])) return;
+    dealt.scale_to(p.value[2]);
+    show_effect(73, &dealt.target);
+}
+void feel_a_scratch(DamageDealt& dealt, const Passive& p) {
+    if (!chance(p.value[1])) return;
+    dealt.damage = 1;
+    show_effect(74, &dealt.target);
+}
+void parry(DamageDealt& dealt, const Passive& p) {
+    if (!chance(p.value[1])) return;
+    dealt.reduce(p.value[3]);
+    if (dealt.target.Count_Skip == 0) show_effect(80, {}, &dealt.target);
+}
+void swallow(DamageDealt& dealt, const Passive& p) {
+    if (!chance(p.value[1]) || Battle_Control::BC->durable_damage) return;
+    dealt.damage = 0;
+    Battle_Control::block_sound_hit = true;
+    show_effect(98, &dealt.target);
+}
+
+// Strikes the attacker's whole side when his turn has ended.
+void mark_for_gaze(DamageDealt& dealt, const Passive& p) {
+    if (dealt.mag_damage || !dealt.by_another() || !chance(p.value[3])) return;
+    dealt.attacker.trigger_104 = true;
+    dealt.attacker.Unit_passive.Passive_Unit_104 = &dealt.target;
+}
+// The more allies stand beside him, the likelier.
+void become_invulnerable(DamageDealt& dealt, const Passive& p) {
+    const auto allies = Battle_Control::BC->allies(dealt.target).size() - 1;
+    if (dealt.mag_damage || !chance(whole(p.value[1] * allies))) return;
+    if (p.type == 116) dealt.attacker.trigger_116 = true;
+    bless(dealt.target, {.type = p.type, .time = whole(p.value[2])}, again::changes_nothing);
+    dealt.attacker.Unit_passive.Passive_Unit_116 = &dealt.target;
+}
+void soften_and_strike_back(DamageDealt& dealt, const Passive& p) {
+    if (!chance(p.value[1])) return;
+    dealt.reduce(p.value[2]);
+    if (dealt.mag_damage || somebody_strikes_back()) return;
+    take_counter_strike(dealt.target);
+    show_effect(139, &dealt.target);
+}
+void answer_the_provoked(DamageDealt& dealt, const Passive&) {
+    if (dealt.attacker.Unit_mimicria_provocation != &dealt.target || dealt.mag_damage || somebody_strikes_back())
+        return;
+    take_counter_strike(dealt.target);
+    auto& skills = *Passive_Control::PC;
+    if (skills.CheckCanAttack(dealt.target, dealt.attacker)) skills.show_third_effect(249, &dealt.target);
+}
+
+}  // namespace
+
+const Rules<DamageDealt> protecting_rules = {
+    {14, soften_critical},
+    {27, soften_ranged},
+    {28, lose_first_shield},
+    {29, soften},
+    {52, soften_magicians},
+    {54, soften_animals},
+    {73, let_a_part_through},
+    {74, feel_a_scratch},
+    {80, parry},
+    {98, swallow},
+    {104, mark_for_gaze},
+    {115, become_invulnerable},
+    {116, become_invulnerable},
+    {139, soften_and_strike_back},
+    {249, answer_the_provoked},
+};

@@ -1,0 +1,154 @@
+// Skills of an attacker that change a blow's damage.
+#include "skills/damage/damage_dealt.h"
+
+namespace {
+
+// --- Further targets are hurt less, by a value of the skill ---
+
+template <int value>
+void spread(DamageDealt& dealt, const Passive& p) {
+    if (dealt.is_further()) dealt.scale_to(p.value[value]);
+}
+void spread_weaker(DamageDealt& dealt, const Passive& p) {
+    if (dealt.is_further()) dealt.scale_to(100 - p.value[1]);
+}
+void spread_stronger(DamageDealt& dealt, const Passive& p) {
+    if (dealt.is_further()) dealt.scale_to(100 + p.value[1]);
+}
+void spread_and_break_defence(DamageDealt& dealt, const Passive& p) {
+    if (!dealt.is_further()) return;
+    dealt.scale_to(p.value[2]);
+    weaken(dealt.target, {.type = 117, .time = whole(p.value[4]), .value = {p.value[3]}, .source = &dealt.attacker});
+}
+void stun_further_target(DamageDealt& dealt, const Passive& p) {
+    if (!dealt.is_further() || !chance(p.value[1]) || !CheckBlockNegative(dealt.target).lets_control()) return;
+    if (curse(dealt.target, {.type = 146, .time = whole(p.value[2]), .source = &dealt.attacker}))
+        show_effect(146, &dealt.target);
+}
+void remember_a_share(DamageDealt& dealt, const Passive& p) {
+    if (!dealt.is_further()) dealt.attacker.trigger_troll = floor(dealt.damage * p.value[2] / 100);
+}
+void remember_less_each_time(DamageDealt& dealt, const Passive& p) {
+    Decimal& remembered = dealt.attacker.trigger_troll;
+    remembered = floor((dealt.is_further() ? remembered : dealt.damage) * (100 - p.value[3]) / 100);
+}
+
+// --- Stronger blows ---
+
+void strike_again(DamageDealt& dealt, const Passive& p) {
+    if (dealt.attacker.second_hit) dealt.scale_to(p.value[2]);
+}
+void pierce(DamageDealt& dealt, const Passive& p) {
+    if (!dealt.attacker.ignore_damage_reduction) return;
+    dealt.increase(p.value[2]);
+    show_effect(67, &dealt.target);
+}
+void strike_harder_by_chance(DamageDealt& dealt, const Passive& p) {
+    if (chance(p.value[4])) dealt.increase(p.value[5]);
+}
+void hunt_front(DamageDealt& dealt, const Passive& p) {
+    if (dealt.target.in_front()) dealt.increase(p.value[1]);
+}
+void hunt_both_rows(DamageDealt& dealt, const Passive& p) { dealt.increase(p.value[dealt.target.in_front() ? 1 : 2]); }
+void hunt_wounded(DamageDealt& dealt, const Passive& p) {
+    if (dealt.target.Unit_passive.Negative.has(166)) dealt.scale_to(100 + p.value[4]);
+}
+void hunt_sleepers(DamageDealt& dealt, const Passive& p) {
+    if (dealt.target.Unit_passive.Negative.has_any({630, 105, 143, 247})) dealt.scale_to(100 + p.value[3]);
+}
+void punish_the_provoked(DamageDealt& dealt, const Passive& p) {
+    const auto& battle = *Battle_Control::BC;
+    const bool strikes_back =
+        battle._isCounterStrike || battle._isCounterStrike2 || battle._isCounterStrike3 || battle._isCounterStrike4;
+    if (strikes_back && dealt.target.Unit_passive.Negative.has(2049)) dealt.scale_to(100 + p.value[4]);
+}
+void avenge_the_fallen(DamageDealt& dealt, const Passive& p) {
+    if (!Unit_Battle::Unit_passive_199.of(dealt.attacker) || !dealt.by_another()) return;
+    dealt.scale_to(100 + p.value[1]);
+    show_effect(p.type, &dealt.target);
+}
+void strike_for_another(DamageDealt& dealt, const Passive&) {
+    if (Battle_Control::BC->get_damage_from_passive) dealt.scale_to(dealt.attacker.passive(251)->value[4]);
+}
+
+// --- What the blow gives to the attacker and his side ---
+
+void drink_life(DamageDealt& dealt, const Passive& p) { steal_life(dealt, p.value[1], p.type); }
+void drink_life_and_rage(DamageDealt& dealt, const Passive& p) {
+    if (dealt.mag_damage || !dealt.by_another()) return;
+    const bool healed = steal_life(dealt, p.value[1], 68);
+    Unit_Battle& unit = dealt.attacker;
+    const Effect rage{.type = 68, .time = whole(p.value[4] + 1), .value = {p.value[3]}};
+    if (unit.Unit_passive.Positive.has(68) || chance(p.value[2])) bless(unit, rage);
+    if (!healed) show_effect(68, &unit);
+}
+void inspire_by_critical_hit(DamageDealt& dealt, const Passive& p) {
+    if (!Battle_Control::BC->_isCrit) return;
+    dealt.scale_to(100 + p.value[1]);
+    for (const Fighter& ally : Battle_Control::BC->allies(dealt.attacker)) {
+        bless(*ally, {.type = 189, .time = whole(p.value[2]), .value = {p.value[3], p.value[4]}});
+        show_effect(189, ally);
+    }
+}
+void raise_mirror(DamageDealt& dealt, const Passive& p) {
+    Unit_Battle& unit = dealt.attacker;
+    if (unit.Unit_passive.Positive.has(236) || !chance(p.value[1])) return;
+    bless(unit, {.type = 236, .time = 1, .value = {p.value[2], p.value[3]}});
+    show_effect(236, &unit);
+}
+
+// --- The end of what the attacker had for this blow ---
+
+void blunt(Unit_Battle& unit, const Decimal& amount) { unit.Ignore_Armor -= static_cast<float>(amount); }
+void end_piercing_76(DamageDealt& dealt, const Passive& p) {
+    if (std::exchange(dealt.attacker.trigger_76, false)) blunt(dealt.attacker, p.value[2]);
+}
+void end_piercing_106(DamageDealt& dealt, const Passive& p) {
+    if (std::exchange(dealt.attacker.trigger_106, false)) blunt(dealt.attacker, p.value[1]);
+}
+void end_piercing_227(DamageDealt& dealt, const Passive& p) {
+    if (dealt.is_blow()) blunt(dealt.attacker, p.value[4]);  // only such a blow was sharpened
+}
+
+}  // namespace
+
+const Rules<DamageDealt> strengthening_rules = {
+    {24, strike_again},
+    {35, spread<1>},
+    {61, drink_life},
+    {67, pierce},
+    {68, drink_life_and_rage},
+    {71, strike_harder_by_chance},
+    {72, spread<5>},
+    {76, end_piercing_76},
+    {81, hunt_front},
+    {82, hunt_both_rows},
+    {83, hunt_front},
+    {92, spread<2>},
+    {96, spread<2>},
+    {99, spread<3>},
+    {106, end_piercing_106},
+    {110, spread<1>},
+    {117, spread_and_break_defence},
+    {146, stun_further_target},
+    {165, spread<2>},
+    {166, hunt_wounded},
+    {174, spread<2>},
+    {175, spread<2>},
+    {176, spread<2>},
+    {178, remember_a_share},
+    {189, inspire_by_critical_hit},
+    {197, avenge_the_fallen},
+    {198, avenge_the_fallen},
+    {199, avenge_the_fallen},
+    {201, spread_weaker},
+    {211, spread<2>},
+    {227, end_piercing_227},
+    {229, remember_less_each_time},
+    {230, spread<3>},
+    {236, raise_mirror},
+    {247, hunt_sleepers},
+    {249, punish_the_provoked},
+    {251, strike_for_another},
+    {2011, spread_stronger},
+};

@@ -1,0 +1,26 @@
+#include "skills/leaders/leader_of.h"
+
+#include "battle/load_data_battle.h"
+#include "generator/control_heroes.h"
+#include "heroes/evolution_info_tree.h"
+#include "menu/game_control.h"
+
+Ref<Battle_Leader> leader_of(const Unit_Battle& unit) {
+    const Ref<LoadData_Battle> set_up = LoadData_Battle::LB;
+    if (!set_up) return {};
+    return unit.is_player ? set_up->Leader_Left : set_up->Leader_Right;
+}
+
+bool leaves_out(const Battle_Leader& leader, const Unit_Battle& unit) {
+    const bool generated = LoadData_Battle::battle_type == 99;
+    if (generated ? !Control_Heroes::CH : !Game_Control::GC) return false;
+    const auto& types = generated ? Control_Heroes::CH->AllUnits_Evol : Game_Control::GC->AllUnits_Evol;
+    if (leader.Type < 0 || leader.Type >= static_cast<int>(types.size()) || !types[leader.Type]) return false;
+    const EvolutionInfoTree& type = *types[leader.Type];
+    return unit.Type == type.exception_1 || unit.Type == type.exception_2 || unit.Type == type.exception_3;
+}
+
+bool names_place_of(const Battle_Leader& leader, int named_places, const Unit_Battle& unit) {
+    const auto begin = leader.passive_value.begin(), end = begin + named_places;
+    return std::find(begin, end, unit.slot_position + 1) != end;
+}

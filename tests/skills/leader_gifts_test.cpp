@@ -1,0 +1,102 @@
+#include <gtest/gtest.h>
+
+#include "../battle/fight.h"
+#include "battle/battle_leader.h"
+#include "generator/control_heroes.h"
+#include "heroes/evolution_info_tree.h"
+#include "skills/passive_control_leader.h"
+
+namespace {
+
+struct LeaderTest : ::testing::Test {
+    Fight fight{{{}, {}, {}, {.Type = 7}, {}, {}}, {{}, {}}};
+    Passive_Control_Leader& control = *fight.field->add_child("Control")->add<Passive_Control_Leader>();
+    Battle_Leader& leader = *fight.field->add_child("Leader")->add<Battle_Leader>();
+
+    void TearDown() override { Control_Heroes::CH = {}; }
+
+    void lead(int type, int grade, std::array<int, 7> values) {
+        leader.Type = type, leader.Grade = grade, leader.passive_value = values;
+        fight.set_up.Leader_Left = &leader;
+    }
+    std::string gifts(int blessing) {
+        std::string text;
+        for (int place = 0; place < 6; ++place)
+            for (const Effect& effect : fight.player(place).Unit_passive.Positive)
+                if (effect.type == blessing)
+                    text +=
+                        std::to_string(place) + ":" + to_text(effect.value[1]) + "," + to_text(effect.value[2]) + " ";
+        return text;
+    }
+};
+
+TEST_F(LeaderTest, GivesToThePlacesThatHisGradeNames) {
+    struct Case {
+        int type, grade;
+        std::array<int, 7> values;
+        int blessing;
+        const char* gifts;
+    };
+    for (const auto& [type, grade, values, blessing, expected] : {
+             Case{8, 9, {1, 4, 2, 30, 15}, 517, "0:30,15 1:30,15 3:30,15 "},
+             Case{28, 8, {1, 2, 40, 7, 25}, 522, "0:40,25 1:40,25 "},
+             Case{28, 11, {1, 2, 40, 7, 25}, 522, ""},
+             Case{17, 6, {0, 0, 25}, 502, "0:25,0 2:25,0 "},
+             Case{51, 3, {2, 5, 20}, 513, "1:5,0 "},
+             Case{51, 1, {2, 5, 20}, 513, "1:20,0 4:20,0 "},
+             Case{2, 9, {1, 2, 3}, 517, ""},
+         }) {
+        lead(type, grade, values);
+        for (int place = 0; place < 6; ++place) fight.player(place).Unit_passive.Positive.clear();
+        control.start(control.Passive_Start_Battle(LeaderPosition::left));
+        fight.run(0.8f);
+        EXPECT_EQ(gifts(blessing), expected) << type << " of grade " << grade;
+    }
+    EXPECT_EQ(fight.player(0).int_ignore_avoid, 0.75f);
+    EXPECT_EQ(fight.player(1).int_ignore_avoid, 1);
+}
+
+TEST_F(LeaderTest, LeavesSomeTypesOut) {
+    Node* asleep = fight.field->add_child("Heroes");
+    asleep->hide();
+    auto& heroes = *asleep->add<Control_Heroes>();
+    Control_Heroes::CH = &heroes;
+    for (int type = 0; type < 10; ++type)
+        heroes.AllUnits_Evol.push_back(fight.field->add_child("Type")->add<EvolutionInfoTree>());
+    heroes.AllUnits_Evol[8]->exception_2 = 7;
+    lead(8, 9, {1, 4, 2, 30, 15});
+    control.start(control.Passive_Start_Battle(LeaderPosition::left));
+    fight.run(0.2f);
+    EXPECT_EQ(gifts(517), "");
+    fight.run(0.1f);
+    EXPECT_EQ(gifts(517), "0:30,15 1:30,15 ");
+}
+
+TEST_F(LeaderTest, HardensHisSideAnewInEachRound) {
+    Unit_Battle& unit = fight.player();
+    unit.Basic_Defense = 95;
+    lead(40, 1, {100, 10, 5});
+    for (int round = 0; round < 10; ++round) {
+        fight.skills.start(fight.skills.Passive_Start_Round(&unit));
+        control.start(control.Passive_New_Round(LeaderPosition::left));
+        fight.run(0.8f);
+        EXPECT_EQ(unit.Defense, 104);
+        EXPECT_EQ(unit.Damage_Reduction, 5);
+    }
+}
+
+TEST_F(LeaderTest, WoundsEnemiesAndPicksAnewWhoBlocks) {
+    lead(21, 1, {2, 12, 8});
+    fight.enemy(0).Pas[0] = {47, {60}};
+    fight.enemy(1).Pas[0] = {55};
+    script_random({0, 50});  // the first enemy, who blocks
+    control.start(control.Passive_New_Round(LeaderPosition::left));
+    fight.run(0.8f);
+    EXPECT_EQ(fight.enemy(0).Unit_passive.Negative.size() + fight.enemy(1).Unit_passive.Negative.size(), 1);
+    const Effect& wound = *fight.enemy(1).Unit_passive.Negative.find(504);
+    EXPECT_EQ(wound.value[2], 0);
+    EXPECT_EQ(fight.enemy(1).Accuracy, 100);
+    EXPECT_EQ(fight.enemy(1).Count_Damage, 1);
+}
+
+}  // namespace

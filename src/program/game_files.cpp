@@ -1,5 +1,6 @@
 #include "program/game_files.h"
 
+#include "battle/battle_effect.h"
 #include "campaign/campaign_enemies.h"
 #include "engine/clips.h"
 #include "engine/files.h"
@@ -22,6 +23,7 @@ void read_game_files() {
     experience();
     add_hero_signs();
     read_campaign_enemies();
+    battle_effect(0);
     read_scene_files();
     check_scene_files();
 }

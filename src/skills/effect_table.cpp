@@ -45,8 +45,7 @@ void gaze(Unit_Battle& unit, bool laid) {
 }
 template <int picture>
 void lingering(Unit_Battle& unit, bool laid) {
-    auto& skills = *Passive_Control::PC;
-    laid ? skills.show_third_effect(picture, &unit) : skills.hide_third_effect(picture);
+    if (laid) Passive_Control::PC->show_third_effect(picture, &unit);
 }
 void mimicry(Unit_Battle& unit, bool laid) {
     if (!laid) unit.Unit_mimicria_provocation = {};

@@ -35,10 +35,8 @@ public:
     enum MassSide { at_targets, over_left_side, over_right_side };
     Task<> AnimEffect(int numberEffect, Fighter target1 = {}, Fighter target2 = {}, bool delay = true, Vec3 rotate = {},
                       MassSide mass_spell_side = at_targets);
-    void load_effect(int numberEffect);  // so that it can be shown
-    // An effect's third picture stays on a fighter until it is hidden.
+    // An effect's third look, at a fighter. Where it stays, it goes by itself with the effect that it tells of.
     void show_third_effect(int numberEffect, Fighter at);
-    void hide_third_effect(int numberEffect);
     void ShakeCamTime();
     void Passive_Clear(Unit_Battle& unit);
 

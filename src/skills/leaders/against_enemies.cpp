@@ -40,7 +40,6 @@ const std::map<int, Weakness> by_grade = {
 
 Task<> lower_special_stats(LeaderCall call) {
     constexpr int picture = 535;
-    Passive_Control::PC->load_effect(picture);
     co_await cast(call);
     const Battle_Leader& leader = *call.leader;
     const auto weakness = by_grade.find(leader.Grade);
@@ -59,7 +58,6 @@ Task<> lower_special_stats(LeaderCall call) {
 // Who blocks it may be picked again.
 Task<> wound_enemies(LeaderCall call) {
     constexpr int wound = 504, most_picks = 100;
-    Passive_Control::PC->load_effect(wound);
     co_await cast(call);
     const auto& values = call.leader->passive_value;
     std::vector<Fighter> enemies = call.other_side();

@@ -70,7 +70,6 @@ Task<> give_gifts(const std::unordered_map<int, LeaderSkill>& skills, LeaderCall
         co_await cast(call);
         give(skill->second, *gift, call, time);
     }
-    if (picture) Passive_Control::PC->load_effect(picture);
     if (casts) co_await seconds(after_cast);
 }
 

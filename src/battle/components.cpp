@@ -1,10 +1,11 @@
 // What scene files may put on a node.
 #include "battle/battle_control.h"
 #include "battle/battle_leader.h"
+#include "battle/battle_stats_slot.h"
 #include "battle/load_data_battle.h"
 #include "battle/return_from_battle.h"
 #include "battle/unit_battle.h"
 #include "net/check_session.h"
 #include "settings/music.h"
 
-COMPONENTS(Battle_Control, Battle_Leader, LoadData_Battle, ReturnFromBattle, Unit_Battle)
+COMPONENTS(Battle_Control, Battle_Leader, BattleStatsSlot, LoadData_Battle, ReturnFromBattle, Unit_Battle)

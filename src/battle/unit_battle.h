@@ -4,6 +4,7 @@
 
 #include "battle/effects.h"
 #include "engine/engine.h"
+#include "items/special_stats.h"
 
 class BattleStatsSlot;
 
@@ -19,23 +20,6 @@ struct Unit_Battle_Passive {
     Effects Positive, Negative;
     Fighter Passive_Unit_69, Passive_Unit_45, Passive_Unit_101, Passive_Unit_104, Passive_Unit_116, Passive_Unit_157,
         Passive_Unit_162, Passive_Unit_243, Passive_Unit_236, Passive_Unit_193, Passive_Unit_196, Passive_Unit_198;
-};
-
-// Extra stats in per cent, which special artefacts and the set-up give.
-struct SpecialStats {
-    float resist_negative = 0, resist_control = 0;
-    float damage_warrior = 0, defense_warrior = 0, damage_priest = 0, defense_priest = 0, damage_defender = 0,
-          defense_defender = 0, damage_slayer = 0, defense_slayer = 0, damage_mage = 0, defense_mage = 0,
-          damage_animal = 0, defense_animal = 0;
-    float damage_slot_1 = 0, damage_slot_2 = 0, damage_slot_3 = 0, damage_slot_4 = 0, damage_slot_5 = 0,
-          damage_slot_6 = 0;
-    float defense_slot_1 = 0, defense_slot_2 = 0, defense_slot_3 = 0, defense_slot_4 = 0, defense_slot_5 = 0,
-          defense_slot_6 = 0;
-    float double_damage = 0, triple_damage = 0;  // chances
-    float resist_crit_change = 0, resist_crit_damage = 0;
-    float absolut_accuracy = 0, absolut_evasion = 0;    // chances that no other stat changes
-    float block_damage_phys = 0, block_damage_mag = 0;  // chance and size of a block
-    float bonus_boss_damage = 0, bonus_heal = 0;
 };
 
 // Fixed values that the labyrinth's traps impose; -1 is none.
@@ -98,7 +82,6 @@ public:
     bool in_front() const { return slot_position < 3; }
     const Passive* passive(int type) const;  // the first of that number
     bool has(int type) const { return passive(type) != nullptr; }
-    SpecialStats& special_stats() { return *this; }
     TrapValues& trap_values() { return *this; }
 
     // His turn and his end.

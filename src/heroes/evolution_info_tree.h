@@ -10,6 +10,10 @@ public:
     std::vector<std::string> Passive_Leader_4;  // of four-star leaders, by grade
     std::vector<std::string> Passive_Leader_5;  // of leaders with more stars, by grade - 3 * (stars - 4)
 
+    // As a leader: the values of his skill by grade, with "/" between them, once the skill is there.
+    bool skill_ready = false;
+    std::vector<std::string> skill_leader_value;
+
     // Before stars and levels.
     int basic_hp = 0, basic_damage = 0, basic_defense = 0, basic_speed = 0, basic_accuracy = 0;
     int type_evol = 0;  // the shape of the type's tree, 1 to 6

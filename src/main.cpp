@@ -86,10 +86,9 @@ struct ScenesClose {
 
 void run_by_the_clock(Screen& screen) {
     using namespace std::chrono;
-    constexpr float longest_step = 0.1f;  // after a stall the game goes on where it stood
     for (auto before = steady_clock::now(); screen.read_events();) {
         auto now = steady_clock::now();
-        advance(std::min(duration<float>(now - before).count(), longest_step));
+        advance_after(duration<double>(now - before).count());
         before = now;
         std::this_thread::sleep_until(now + duration<double>(1.0 / std::max(game_clock.target_rate, 1)));
     }

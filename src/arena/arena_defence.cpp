@@ -35,7 +35,8 @@ Task<> SendData::SaveArenaDefenders() {
     Form form = session_form("m_SaveArenaDefenders");
     add_formation(form, defence);
     const Reply reply = co_await post(ServerUrls::StatSetUrl, form);
-    if (!reply) co_return;
+    defence_save_failed = !reply;
+    if (defence_save_failed) co_return;
     afterUpgradeUnitSaveArena = false;
     show_saved_power(reply.text);
     if (current_formation() == &defence) {

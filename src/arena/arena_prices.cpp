@@ -20,7 +20,7 @@ void Game_Control::RankArena_Calculate(bool is_my_player) {
     }
 
     Icon_Rank_root->picture = Icon_Rank_arena_place->picture = Arena_Ranks_Image[rank];
-    pointsToNextRank = *next - points;
+    pointsToNextRank = difference(*next, points);
     Text_Player_Rank->text = localized("NextRank", rank, pointsToNextRank);
     Slider_ArenaExp_Bar->slider->set(float(points) / float(*next));
     Text_Slider_Rank_points->text = std::to_string(points) + "/" + std::to_string(*next);
@@ -83,18 +83,18 @@ void Game_Control::CheckCostSpecialArt() {
 void Game_Control::CheckCostArena() {
     constexpr int most_battles = 10;
     const bool free = ArenaTry < IAP_Control::IAPC->ArenaTryFree, over = !free && ArenaTry >= most_battles;
+    const bool paid = !free && !over;
     // A limit that was reached while the enemies were closed already is not told.
     if (over && !Button_Select_Enemy_Arena_1->interactable) return;
 
     Text_Cost_Battle_Free->show(free);
-    Text_Cost_Battle->show(!free && !over);
+    Text_Cost_Battle->show(paid);
     Text_Cost_Battle_Limit->show(over);
     EnergyControl::EC->Button_Arena_Refresh_Enemy->show(!over);
-    if (free) return;  // a new day has opened the enemies
 
-    const int price = 10 * ArenaTry - 10;
-    const bool open = !over && Crystals >= price;
-    if (!over) Text_Cost_Battle_Crystal->text = std::to_string(price);
+    const int price = paid ? 10 * ArenaTry - 10 : 0;
+    const bool open = free || (paid && Crystals >= price);
+    if (paid) Text_Cost_Battle_Crystal->text = std::to_string(price);
     Text_Cost_Battle_Crystal->colour = open ? white : color_red;
     for (auto& button : {Button_Select_Enemy_Arena_1, Button_Select_Enemy_Arena_2, Button_Select_Enemy_Arena_3}) {
         button->interactable = open;
@@ -102,7 +102,7 @@ void Game_Control::CheckCostArena() {
     }
 }
 
-[[maybe_unused]] static const auto& preparation = panel_preparations()["Panel_Arena"] = [](Control_Panel&) {
+[[maybe_unused]] static const auto& arena_preparation = panel_preparations()["Panel_Arena"] = [](Control_Panel&) {
     Game_Control::GC->CheckCostArena();
     return true;
 };

@@ -13,7 +13,7 @@ OPERATIONS(LoadData, M_LoadBattleStats)
 
 namespace {
 
-struct Fighter {
+struct PastFighter {
     int type = 0;  // 0 is an empty place
     int grade = 0, stars = 0;
     bool gold = false;
@@ -21,12 +21,12 @@ struct Fighter {
 };
 
 struct Statistics {
-    std::array<Fighter, 2> leaders;  // attacker, defender
-    std::array<Fighter, 12> heroes;  // six of each
+    std::array<PastFighter, 2> leaders;  // attacker, defender
+    std::array<PastFighter, 12> heroes;  // six of each
 };
 
 // False when a number is missing.
-bool read_fighter(const Fields& fields, int first, Fighter& fighter) {
+bool read_fighter(const Fields& fields, int first, PastFighter& fighter) {
     if (fields[first].empty() || fields[first] == "0") return true;
     return take_fields(
         fields,
@@ -40,11 +40,11 @@ std::optional<Statistics> read_statistics(const std::string& answer) {
     const Fields fields = split(answer, mark::dash);
     if (fields.size() < all.leaders.size() * leader_fields + all.heroes.size() * hero_fields) return {};
     int first = 0;
-    for (Fighter& leader : all.leaders) {
+    for (PastFighter& leader : all.leaders) {
         if (!read_fighter(fields, first, leader)) return {};
         first += leader_fields;
     }
-    for (Fighter& hero : all.heroes) {
+    for (PastFighter& hero : all.heroes) {
         if (!read_fighter(fields, first, hero)) return {};
         if (hero.type &&
             !take_fields(fields, {{first + 4, hero.damage}, {first + 5, hero.taken}, {first + 6, hero.healed}}))
@@ -54,7 +54,7 @@ std::optional<Statistics> read_statistics(const std::string& answer) {
     return all;
 }
 
-void show_leader(const Fighter& leader, Ref<Battle_Leader> view, Ref<Node> glow) {
+void show_leader(const PastFighter& leader, Ref<Battle_Leader> view, Ref<Node> glow) {
     view->node()->show(leader.type != 0);
     if (!leader.type) return;
     view->Type = leader.type;
@@ -64,7 +64,7 @@ void show_leader(const Fighter& leader, Ref<Battle_Leader> view, Ref<Node> glow)
     glow->particles->colour = view->BackEllipse->colour;
 }
 
-void show_hero(const Fighter& hero, Ref<BattleStatsSlot> view) {
+void show_hero(const PastFighter& hero, Ref<BattleStatsSlot> view) {
     view->node()->show(hero.type != 0);
     if (!hero.type) return;
     HistoryArena::HA->AllSlotsStat.push_back(view);

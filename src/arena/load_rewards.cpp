@@ -20,7 +20,7 @@ bool read_arena_reward(const std::string& answer) {
 }
 
 // What a rank adds to one stat, in percent; none for an empty field.
-struct Bonus {
+struct RankBonus {
     Ref<Node> text;
     float& factor;
     std::optional<int> percent;
@@ -43,7 +43,7 @@ bool read_rank(const std::string& answer) {
     if (fields[0].empty()) return true;
 
     const auto& menu = *Game_Control::GC;
-    std::array<Bonus, 4> bonuses = {{
+    std::array<RankBonus, 4> bonuses = {{
         {menu.Text_hp_rank, HeroStatCalculator::Arena_Mult_HP, {}},
         {menu.Text_damage_rank, HeroStatCalculator::Arena_Mult_Damage, {}},
         {menu.Text_armor_rank, HeroStatCalculator::Arena_Mult_Defense, {}},

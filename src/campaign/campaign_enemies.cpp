@@ -37,27 +37,32 @@ void demand(bool sound, const std::string& otherwise) {
 }
 
 void check(const Design& design) {
-    demand(design.locations.size() == std::tuple_size<MapPieces>(), "a location is missing, or there are too many");
-    for (auto& [front, back, boss] : design.locations) {
-        demand(!front.empty() && !back.empty(), "an empty row");
+    demand(design.locations.size() == std::tuple_size<MapPieces>(),
+           "(/locations) a location is missing, or there are too many");
+    for (std::size_t i = 0; i < design.locations.size(); ++i) {
+        const std::string place = "(/locations/" + std::to_string(i) + ") ";
+        auto& [front, back, boss] = design.locations[i];
+        demand(!front.empty() && !back.empty(), place + "an empty row");
         for (const std::vector<int>& types : {front, back, {boss}})
-            for (const int type : types) demand(hero_records().contains(type), "unknown type " + std::to_string(type));
+            for (const int type : types)
+                demand(hero_records().contains(type), place + "unknown type " + std::to_string(type));
     }
-    for (auto* map : {&design.normal, &design.elite})
-        for (const Difficulty& one : *map)
-            for (const Growth* growth : {&one.enemies, &one.strength, &one.lead, &one.bonus})
-                demand(!growth->empty(), "an empty list of values");
-    for (auto& [reward, levels] : design.rewards) demand(levels > 0, "every " + std::to_string(levels) + " levels");
+    for (auto& [map, difficulties] : {std::pair("(/normal/", &design.normal), {"(/elite/", &design.elite}})
+        for (std::size_t i = 0; i < difficulties->size(); ++i)
+            for (auto growth : {&Difficulty::enemies, &Difficulty::strength, &Difficulty::lead, &Difficulty::bonus})
+                demand(!((*difficulties)[i].*growth).empty(), map + std::to_string(i) + ") an empty list of values");
+    for (auto& [reward, levels] : design.rewards)
+        demand(levels > 0, "(/rewards/" + reward + ") every " + std::to_string(levels) + " levels");
 }
 
 const Design& design() {
     static const Design read = [] {
-        const std::filesystem::path file = game_folder() / "data/campaign/enemies.json";
-        try {
-            const Design table = read_json(file).get<Design>();
+        Design table;
+        read_json(game_folder() / "data/campaign/enemies.json", [&](const nlohmann::json& written) {
+            written.get_to(table);
             check(table);
-            return table;
-        } catch (const std::exception& mistake) { throw std::runtime_error(file.string() + ": " + mistake.what()); }
+        });
+        return table;
     }();
     return read;
 }

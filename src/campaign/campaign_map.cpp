@@ -5,6 +5,7 @@
 #include "engine/scene_files.h"
 #include "engine/words.h"
 #include "menu/game_control.h"
+#include "menu/line.h"
 #include "net/error_list.h"
 
 CampaignMap normal_map() {
@@ -58,16 +59,28 @@ CampaignMap elite_map() {
 
 CampaignMap shown_map() { return Campaing_Level::CL->current_campaign_type == 0 ? normal_map() : elite_map(); }
 
+// It comes from the location before and goes on to the next one, crossing all borders at the same height.
+static void add_road(Node& location, std::vector<Vec2> places, float height, bool begins_here, bool ends_here) {
+    const Vec2 border{location.size().x / 2, height};
+    if (!begins_here) places.insert(places.begin(), {-border.x, border.y});
+    if (!ends_here) places.push_back(border);
+    for (std::size_t i = 1; i < places.size(); ++i) join(*add_piece("Map_road", &location), places[i - 1], places[i]);
+}
+
 // Along the road that winds through each location, and as evenly over the locations as they go.
 std::vector<Ref<Map_Levels>> lay_out_levels(const MapPieces& pieces, const std::vector<float>& road) {
     constexpr float width = 1120;
+    const float border_height = road.empty() ? 0 : (road.front() + road.back()) / 2;
     std::vector<Ref<Map_Levels>> levels;
     for (int location = 1; auto& piece : pieces) {
         if (!piece) break;
         const int first = int(levels.size()), count = levels_of_a_map * location / int(pieces.size()) - first;
+        std::vector<Vec2> places;
+        for (int i = 0; i < count; ++i) places.push_back({width * ((i + 0.5f) / count - 0.5f), at(road, i)});
+        add_road(*piece->node(), places, border_height, location == 1, location == int(pieces.size()));
         for (int i = 0; i < count; ++i) {
             Node* button = add_piece("Map_level", piece->node());
-            button->position = {width * ((i + 0.5f) / count - 0.5f), at(road, i)};
+            button->position = places[i];
             Map_Levels* level = button->get<Map_Levels>();
             level->Number_Level = first + i + 1;
             level->Location = location;

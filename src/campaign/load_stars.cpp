@@ -1,5 +1,6 @@
 // The stars won on both campaign maps, and the three rewards that wait for them below each map.
 #include "campaign/campaing_level.h"
+#include "engine/numbers.h"
 #include "menu/game_control.h"
 #include "menu/reward_stars.h"
 #include "net/load_data.h"
@@ -81,7 +82,7 @@ void show_reward(const Chest& place, const Reward& reward, int stars_won) {
         show_hero(place, reward.code - 11, reward.count == 1);
     } else {
         const bool mine = reward.code == gold_mine || reward.code == experience_mine;
-        chest.icon_RewardStars->picture = menu.icon_items[reward.code - (mine ? 6 : 1)];
+        chest.icon_RewardStars->picture = menu.icon_items[difference(reward.code, mine ? 6 : 1)];
         place.frame->picture = menu.frame1;
     }
     if (reward.taken) {

@@ -21,7 +21,7 @@ constexpr float location_width = 0.05f;
 // Just behind the border, so that no rounding leads back.
 float start_of(int location) { return location == 1 ? 0 : (location - 1) * location_width + 0.0001f; }
 
-void mark(Ref<Node> quick_icon) {
+void mark_icon(Ref<Node> quick_icon) {
     const Ref<Node> marker = Game_Control::GC->Selected_Fast_Map;
     marker->set_parent(quick_icon);
     marker->position = {};
@@ -57,7 +57,7 @@ void CampaignMap::find_location() const {
     titled_location = location;
     show_pieces_in_view(pieces, location);
     title->text = localized("Map_name_" + std::to_string(location));
-    if (auto icon = at(quick_icons, location - 1)) mark(icon);
+    if (auto icon = at(quick_icons, location - 1)) mark_icon(icon);
 }
 
 void CampaignMap::go_to(int wanted) const {
@@ -80,6 +80,6 @@ Task<> Game_Control::RefreshMapImageElite(bool forward) { return jump(elite_map(
 
 // The icons stand in the order of the locations.
 void Game_Control::Fast_Travel(Ref<Node> icon_fast_map) {
-    mark(icon_fast_map);
+    mark_icon(icon_fast_map);
     normal_map().go_to(icon_fast_map->sibling_index() + 1);
 }

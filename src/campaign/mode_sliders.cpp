@@ -131,7 +131,7 @@ bool offer_mine_items(Control_Panel&) {
     menu.Slider_MineRes_Change();
     return true;
 }
-[[maybe_unused]] const auto& preparation = panel_preparations()["Panel_mineResourcesUse"] = offer_mine_items;
+[[maybe_unused]] const auto& mine_preparation = panel_preparations()["Panel_mineResourcesUse"] = offer_mine_items;
 
 // While it moves, it is left alone.
 void switch_difficulties(Ref<Node> panel) {

@@ -6,53 +6,53 @@ namespace {
 
 using C = Collection;
 
-struct Rarity {
+struct BookRarity {
     Counter pieces, in_sets;
     std::array<Counter, stat_count> sets;
     float percent;  // that a whole set gives
-    View pieces_bar, sets_bar, text;
+    Shown pieces_bar, sets_bar, text;
 };
-constexpr Rarity rarities[] = {{&C::collectedTotalRare1,
-                                &C::collectedTotalSet1,
-                                {&C::normal_hp, &C::normal_damage, &C::normal_defense, &C::normal_speed},
-                                1,
-                                &C::collection_triangle_NotFull_1,
-                                &C::collection_triangle_Full_1,
-                                &C::Text_collected_rare1},
-                               {&C::collectedTotalRare2,
-                                &C::collectedTotalSet2,
-                                {&C::rare_hp, &C::rare_damage, &C::rare_defense, &C::rare_speed},
-                                1.5f,
-                                &C::collection_triangle_NotFull_2,
-                                &C::collection_triangle_Full_2,
-                                &C::Text_collected_rare2},
-                               {&C::collectedTotalRare3,
-                                &C::collectedTotalSet3,
-                                {&C::epic_hp, &C::epic_damage, &C::epic_defense, &C::epic_speed},
-                                2,
-                                &C::collection_triangle_NotFull_3,
-                                &C::collection_triangle_Full_3,
-                                &C::Text_collected_rare3},
-                               {&C::collectedTotalRare4,
-                                &C::collectedTotalSet4,
-                                {&C::leg_hp, &C::leg_damage, &C::leg_defense, &C::leg_speed},
-                                2.5f,
-                                &C::collection_triangle_NotFull_4,
-                                &C::collection_triangle_Full_4,
-                                &C::Text_collected_rare4}};
+constexpr BookRarity rarities[] = {{&C::collectedTotalRare1,
+                                    &C::collectedTotalSet1,
+                                    {&C::normal_hp, &C::normal_damage, &C::normal_defense, &C::normal_speed},
+                                    1,
+                                    &C::collection_triangle_NotFull_1,
+                                    &C::collection_triangle_Full_1,
+                                    &C::Text_collected_rare1},
+                                   {&C::collectedTotalRare2,
+                                    &C::collectedTotalSet2,
+                                    {&C::rare_hp, &C::rare_damage, &C::rare_defense, &C::rare_speed},
+                                    1.5f,
+                                    &C::collection_triangle_NotFull_2,
+                                    &C::collection_triangle_Full_2,
+                                    &C::Text_collected_rare2},
+                                   {&C::collectedTotalRare3,
+                                    &C::collectedTotalSet3,
+                                    {&C::epic_hp, &C::epic_damage, &C::epic_defense, &C::epic_speed},
+                                    2,
+                                    &C::collection_triangle_NotFull_3,
+                                    &C::collection_triangle_Full_3,
+                                    &C::Text_collected_rare3},
+                                   {&C::collectedTotalRare4,
+                                    &C::collectedTotalSet4,
+                                    {&C::leg_hp, &C::leg_damage, &C::leg_defense, &C::leg_speed},
+                                    2.5f,
+                                    &C::collection_triangle_NotFull_4,
+                                    &C::collection_triangle_Full_4,
+                                    &C::Text_collected_rare4}};
 
 constexpr int types = 6, pieces_of_rarity = 2550;
 
-struct Bonus {
-    View text;
+struct BookBonus {
+    Shown text;
     float& factor;
 };
-const Bonus bonuses[] = {{&C::Text_collect_bonus_hp, HeroStatCalculator::ArtCollection_Mult_HP},
-                         {&C::Text_collect_bonus_damage, HeroStatCalculator::ArtCollection_Mult_Damage},
-                         {&C::Text_collect_bonus_defense, HeroStatCalculator::ArtCollection_Mult_Defense},
-                         {&C::Text_collect_bonus_speed, HeroStatCalculator::ArtCollection_Mult_Speed}};
+const BookBonus bonuses[] = {{&C::Text_collect_bonus_hp, HeroStatCalculator::ArtCollection_Mult_HP},
+                             {&C::Text_collect_bonus_damage, HeroStatCalculator::ArtCollection_Mult_Damage},
+                             {&C::Text_collect_bonus_defense, HeroStatCalculator::ArtCollection_Mult_Defense},
+                             {&C::Text_collect_bonus_speed, HeroStatCalculator::ArtCollection_Mult_Speed}};
 
-void count(Collection& book, const Rarity& rarity, const bool (&upgrades)[18][26][7]) {
+void count(Collection& book, const BookRarity& rarity, const bool (&upgrades)[18][26][7]) {
     int &pieces = book.*rarity.pieces = 0, &in_sets = book.*rarity.in_sets = 0;
     for (Counter sets : rarity.sets) book.*sets = 0;
     for (auto& sets : upgrades)

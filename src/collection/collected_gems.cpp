@@ -6,13 +6,13 @@ namespace {
 
 using C = Collection;
 
-struct Stat {
+struct GemStat {
     Counter parts, whole;
     int most;  // parts
-    View parts_bar, whole_bar, text, bonus;
+    Shown parts_bar, whole_bar, text, bonus;
     float& factor;
 };
-const Stat stats[] = {
+const GemStat gem_stats[] = {
     {&C::total_gem_hp, &C::full_gem_hp, 124, &C::collection_triangle_NotFull_Gem_1, &C::collection_triangle_Full_Gem_1,
      &C::Text_collected_gem1, &C::Text_collect_bonus_gem_hp, HeroStatCalculator::GemCollection_Mult_HP},
     {&C::total_gem_damage, &C::full_gem_damage, 124, &C::collection_triangle_NotFull_Gem_2,
@@ -43,11 +43,11 @@ void show(CollectionGemInfo& gem) {
 }  // namespace
 
 void Collection::count_gems() {
-    for (auto& stat : stats) this->*stat.parts = this->*stat.whole = 0;
+    for (auto& stat : gem_stats) this->*stat.parts = this->*stat.whole = 0;
     for (int i = 0; i < gem_count; ++i) {
         const auto first = collect_gem_height.begin() + 1 + i * parts_of_gem;
         const int level = std::count(first, first + parts_of_gem, true);
-        const Stat& stat = stats[std::min(i / gems_of_stat, int(speed))];
+        const GemStat& stat = gem_stats[std::min(i / gems_of_stat, int(speed))];
         this->*stat.parts += level;
         this->*stat.whole += level == parts_of_gem;
         if (const auto gem = at(Gems, i)) {
@@ -58,7 +58,7 @@ void Collection::count_gems() {
 
     int all_parts = 0, all_whole = 0;
     for (int i = hp; i < stat_count; ++i) {
-        const Stat& stat = stats[i];
+        const GemStat& stat = gem_stats[i];
         const int parts = this->*stat.parts, whole = this->*stat.whole, percent = parts + 2 * whole;
         (this->*stat.text)->text = progress(parts, stat.most);
         (this->*stat.parts_bar)->fill = float(parts) / float(stat.most);

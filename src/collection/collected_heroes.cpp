@@ -10,7 +10,7 @@ using C = Collection;
 struct Stars {
     Counter normal, gold;
     int most;  // levels of normal heroes, and as many of gold ones
-    View normal_bar, gold_bar, text;
+    Shown normal_bar, gold_bar, text;
 };
 constexpr Stars star_rows[] = {{&C::unit_star1, &C::unit_star_gold_1, 660, &C::collection_triangleUnit_NotFull_1,
                                 &C::collection_triangleUnit_Full_1, &C::Text_collected_rareUnit1},

@@ -9,7 +9,7 @@ enum CollectedStat { hp, damage, defense, speed };
 inline constexpr int stat_count = 4;
 
 using Counter = int Collection::*;
-using View = Ref<Node> Collection::*;
+using Shown = Ref<Node> Collection::*;
 
 // "12/2550", and the share of it in the next line.
 inline std::string progress(int count, int most) {

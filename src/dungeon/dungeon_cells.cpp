@@ -14,7 +14,7 @@ void DungeonControl::BuildDungeonTilemap(const std::string& dataLoad) {
     for (int i = 0; i < std::ssize(fields); i += 9) {
         int column = 0, depth = 0, zone = 0, type = 0, grade = 0, wall = 0;
         bool placed = take_fields(fields, {{i, column}, {i + 1, depth}, {i + 2, zone}, {i + 7, wall}}) &&
-                      std::abs(column) <= 127 && depth >= 0 && depth < 520;
+                      column >= -127 && column <= 127 && depth >= 0 && depth < 520;
         if (!placed) continue;
         const bool beaten = fields[i + 3] != "0";
         if (!beaten && !take_fields(fields, {{i + 5, type}, {i + 6, grade}})) continue;

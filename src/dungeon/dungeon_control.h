@@ -7,6 +7,9 @@
 template <class T>
 using DungeonCells = std::array<std::array<T, 520>, 270>;
 
+// Of one good, at the depth reached; the step that each row adds is in percent of the base.
+int idle_income(int base, int step, int depth);
+
 class DungeonControl : public Component {
 public:
     static inline Ref<DungeonControl> DC;

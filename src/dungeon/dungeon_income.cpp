@@ -22,6 +22,10 @@ void DungeonControl::DungeonAfkFormula(const std::string& dataLoad) {
                                                                                        {11, value_step_ingot_afk}});
 }
 
+int idle_income(int base, int step, int depth) {
+    return to_int(down(float(base) * step / 100 * (float(depth) - 1) + base));
+}
+
 void DungeonControl::StartCalculationReward() {
     Text_formula_basic_info->text = localized("dung_afk_info_basic", max_height);
     CalculationReward();
@@ -29,7 +33,7 @@ void DungeonControl::StartCalculationReward() {
 
 void DungeonControl::CalculationReward() {
     const struct {
-        int base, step;  // the step is in percent of the base
+        int base, step;
         int& income;
         Ref<Node> text;
         const char* unit;
@@ -42,7 +46,7 @@ void DungeonControl::CalculationReward() {
         {value_ingot_afk, value_step_ingot_afk, total_afk_income_ingot, Text_ingot_dung_basic, "time_h"},
     };
     for (auto& [base, step, income, text, unit] : goods) {
-        income = to_int(down(float(base) * step / 100 * (max_height - 1) + base));
+        income = idle_income(base, step, max_height);
         text->text = std::to_string(income) + "/" + localized(unit);
     }
 }

@@ -39,7 +39,7 @@ void use_items(const std::string& item, const std::string& answer) {
 
     menu.empty_reward_panel();
     if (is_gold) {
-        Game_Control::Gold += *earned;
+        Game_Control::Gold = sum(Game_Control::Gold, *earned);
         menu.show_gold();
     } else {
         LoadData::LD->GetInventory("Exp_h—" + answer, true);

@@ -2,7 +2,10 @@
 
 #include "engine/picture_files.h"
 #include "engine/skins.h"
-#include "engine/text.h"
+#include "engine/stand_ins.h"
+#include "engine/words.h"
+
+#include <numbers>
 
 static void make_grey(SDL_Surface& surface) {
     for (int y = 0; y < surface.h; ++y) {
@@ -29,17 +32,19 @@ void Brush::begin_frame(float detail) {
 }
 
 void Brush::clip(const SDL_FRect& seen) {
-    SDL_Rect whole{int(std::lround(seen.x)), int(std::lround(seen.y)), int(std::lround(seen.w)),
-                   int(std::lround(seen.h))};
-    SDL_RenderSetClipRect(renderer_, &whole);
+    canvas_.clip(
+        {int(std::lround(seen.x)), int(std::lround(seen.y)), int(std::lround(seen.w)), int(std::lround(seen.h))});
 }
 
 void Brush::picture(const std::string& name, const View& view, Vec2 size, const Ink& ink, const Rect& piece) {
     const Image& image = images_.get((ink.grey ? "grey picture " : "picture ") + name,
                                      [&] { return finished(read_picture(name), 0, ink.grey); });
-    if (!image.texture) return stand_in(name, view, size, ink, piece);
-    // A piece that reaches over the image's border shows nothing there.
-    Rect p = piece;
+    if (image.texture) return show_piece(image, view, size, ink, piece);
+    stand_in(name, view, size, ink, piece);
+}
+
+// A piece that reaches over the image's border shows nothing there.
+void Brush::show_piece(const Image& image, const View& view, Vec2 size, const Ink& ink, const Rect& p) {
     float left = std::max(p.x, 0.f), right = std::min(p.x + p.width, 1.f);
     float low = std::max(p.y, 0.f), high = std::min(p.y + p.height, 1.f);
     if (left >= right || low >= high) return;
@@ -50,90 +55,48 @@ void Brush::picture(const std::string& name, const View& view, Vec2 size, const 
 }
 
 void Brush::stand_in(const std::string& name, const View& view, Vec2 size, const Ink& ink, const Rect& piece) {
-    // Shrinks to what a piece that reaches over the border shows.
-    const float left = std::clamp(-piece.x / piece.width, 0.f, 1.f),
-                right = std::clamp((1 - piece.x) / piece.width, 0.f, 1.f);
-    View shown = view;
-    shown.middle = view.out({((left + right) / 2 - 0.5f) * size.x, 0});
-    skin(name, shown, {(right - left) * size.x, size.y}, ink);
-    const Skin* worn = skin_of(name);
-    if (worn && !worn->sign.empty()) sign(*worn, view, size, ink);
-    if (worn && worn->labelled) name_card(name, *worn, view, size, ink.tint.a);
+    if (name == "Sprite_Empty" || size.x <= 0 || size.y <= 0) return;
+    if (skin_of(name)) {
+        // Shrinks to what a piece that reaches over the border shows.
+        const float left = std::clamp(-piece.x / piece.width, 0.f, 1.f),
+                    right = std::clamp((1 - piece.x) / piece.width, 0.f, 1.f);
+        View shown = view;
+        shown.middle = view.out({((left + right) / 2 - 0.5f) * size.x, 0});
+        return skin(name, shown, {(right - left) * size.x, size.y}, ink);
+    }
+    const Vec2 whole{size.x / piece.width, size.y / piece.height};
+    std::string key = made_for_ + (ink.grey ? "grey stand-in " : "stand-in ") + language() + name;
+    for (float side : {whole.x, whole.y}) (key += ' ') += std::to_string(std::lround(side * 2));
+    const Image& image = images_.get(key, [&] { return finished(paint_stand_in(name, whole, detail_), 0, ink.grey); });
+    if (image.texture) show_piece(image, view, size, ink, piece);
 }
 
 void Brush::skin(const std::string& name, const View& view, Vec2 size, const Ink& ink) {
     const Skin* skin = skin_of(name);
     if (!skin || size.x <= 0 || size.y <= 0) return;
-    // A round one has no middle to stretch, so it is painted as large as it is drawn.
-    const float radius = skin->round ? std::min(size.x, size.y) / 2 : skin->radius;
+    const float most = std::min(size.x, size.y) / 2, radius = skin->round ? most : std::min(skin->radius, most);
     std::string key = made_for_ + (ink.grey ? "grey skin " : "skin ") + name;
-    if (skin->round) key += ' ' + std::to_string(std::lround(radius * 2));
+    for (float part : {radius, size.y}) (key += ' ') += std::to_string(std::lround(part * 2));
     const Image& image = images_.get(key, [&] {
         Skin sized = *skin;
         sized.radius = radius;
-        auto painted = paint_skin(sized, detail_);
+        auto painted = paint_skin(sized, size.y, detail_);
         return finished(std::move(painted.surface), painted.border, ink.grey);
     });
     if (!image.texture) return;
     Vec2 half{size.x / 2 + skin->shadow, size.y / 2 + skin->shadow};
-    float border = std::min({image.border / detail_, half.x, half.y}), part = float(image.border) / image.width;
+    if (skin->turning) {
+        add_turn(view, half, ink);
+        return paint(image);
+    }
+    float border = std::min(image.border / detail_, half.x), part = float(image.border) / image.width;
     const float x[] = {-half.x, border - half.x, half.x - border, half.x};
-    const float y[] = {half.y, half.y - border, border - half.y, -half.y};
     const float of_image[] = {0, part, 1 - part, 1};
     float right_end = ink.fill < 1 ? (ink.fill - 0.5f) * size.x : half.x;
-    for (int row = 0; row < 3; ++row)
-        for (int column = 0; column < 3; ++column)
-            add(view, {x[column], y[row], x[column + 1], y[row + 1]},
-                {of_image[column], of_image[row], of_image[column + 1], of_image[row + 1]}, ink, right_end);
+    for (int column = 0; column < 3; ++column)
+        add(view, {x[column], half.y, x[column + 1], -half.y}, {of_image[column], 0, of_image[column + 1], 1}, ink,
+            right_end);
     paint(image);
-}
-
-void Brush::sign(const Skin& skin, const View& view, Vec2 size, const Ink& ink) {
-    Colour c{skin.ink.r * ink.tint.r, skin.ink.g * ink.tint.g, skin.ink.b * ink.tint.b};
-    TextStyle style{.room = size * 1.2f};
-    style.plain = {.text = "", .colour = ink.grey ? greyed(c) : c, .size = size.y * (skin.top.a > 0 ? 0.5f : 0.85f)};
-    text(skin.sign, style, view, ink.tint.a);
-}
-
-// A number stays whole.
-static std::string initial_of(std::string_view word) {
-    if (auto digits = word.find_first_not_of("0123456789")) return std::string(word.substr(0, digits));
-    std::size_t end = 1;
-    while (end < word.size() && (word[end] & 0xC0) == 0x80) ++end;
-    return upper(word.substr(0, end));
-}
-
-// "Queen of Desire" is QD.
-static std::string initials_of(const std::string& name) {
-    std::vector<std::string> initials;
-    for (std::string_view word : split(name, " "))
-        if (std::string letter = initial_of(word); initials.empty() || word.starts_with(letter))
-            initials.push_back(letter);
-    initials.resize(2);
-    return initials[0] + initials[1];
-}
-
-// A large one has its initial above its name, a small one its initials.
-void Brush::name_card(const std::string& picture, const Skin& skin, const View& view, Vec2 size, float opacity) {
-    std::string name = short_name(picture);
-    if (name.empty()) return;
-    const float side = std::min(size.x, size.y);
-    TextStyle style{.room = {size.x - 10, size.y - 8}};
-    style.plain.size = std::clamp(side * 0.16f, 11.f, 20.f);
-    View place = view;
-    if (size.y > 80) {
-        TextStyle initial{.room = size};
-        initial.plain = {.text = "", .colour = skin.ink, .size = side * 0.55f, .bold = true};
-        place.middle = view.out({0, size.y * 0.08f});
-        text(initial_of(name), initial, place, opacity * 0.6f);
-        style.room.y = size.y * 0.36f;
-        place.middle = view.out({0, size.y * -0.28f});
-    } else if (size.x < size.y * 2) {
-        name = initials_of(name);
-        style.plain.size = side * 0.5f;
-        style.room = size;
-    }
-    text(name, style, place, opacity * 0.85f);
 }
 
 void Brush::text(const std::string& raw, TextStyle style, const View& view, float opacity) {
@@ -185,11 +148,29 @@ void Brush::add(const View& view, Box place, Box piece, const Ink& ink, float ri
     corner(place.left, place.bottom, piece.left, piece.bottom);
 }
 
+// From the top to the right, as a clock's hand goes, in pieces that end at the corners.
+void Brush::add_turn(const View& view, Vec2 half, const Ink& ink) {
+    constexpr float eighth = std::numbers::pi_v<float> / 4;
+    const SDL_Color colour = pixel(ink.grey ? greyed(ink.tint) : ink.tint);
+    auto corner = [&](float x, float y) {
+        const Vec2 p = view.out({x * half.x, y * half.y});
+        corners_.push_back({{p.x, p.y}, colour, {0.5f + x / 2, 0.5f - y / 2}});
+    };
+    auto on_border = [&](float angle) {
+        const float x = std::sin(angle), y = std::cos(angle), longer = std::max(std::abs(x), std::abs(y));
+        corner(x / longer, y / longer);
+    };
+    const float end = ink.fill * 8 * eighth;
+    for (float angle = 0; angle < end; angle += eighth) {
+        const float next = std::min(angle + eighth, end);
+        corner(0, 0);
+        on_border(angle);
+        on_border((angle + next) / 2);
+        on_border(next);
+    }
+}
+
 void Brush::paint(const Image& image) {
-    std::vector<int> order;
-    for (int first = 0; first < int(corners_.size()); first += 4)
-        for (int corner : {0, 1, 2, 0, 2, 3}) order.push_back(first + corner);
-    SDL_RenderGeometry(renderer_, image.texture.get(), corners_.data(), int(corners_.size()), order.data(),
-                       int(order.size()));
+    canvas_.add(image.texture.get(), corners_);
     corners_.clear();
 }

@@ -1,11 +1,10 @@
 // Puts pictures, skins and texts on the screen, each around the middle of a view.
 #pragma once
 
+#include "engine/canvas.h"
 #include "engine/images.h"
 #include "engine/view.h"
 #include "engine/written_text.h"
-
-struct Skin;
 
 struct Ink {
     Colour tint;
@@ -15,12 +14,12 @@ struct Ink {
 
 class Brush {
 public:
-    explicit Brush(SDL_Renderer* renderer) : renderer_(renderer), images_(renderer) {}
+    Brush(SDL_Renderer* renderer, Canvas& canvas) : canvas_(canvas), images_(renderer) {}
 
     void begin_frame(float detail);  // pixels to a point
     void clip(const SDL_FRect& seen);
 
-    // The image of that name; until there is one, its skin and its short name.
+    // The image of that name; until there is one, what stands in for it.
     void picture(const std::string& name, const View& view, Vec2 size, const Ink& ink, const Rect& piece = {});
     void skin(const std::string& name, const View& view, Vec2 size, const Ink& ink);
     // Aligned within the room around the middle.
@@ -32,13 +31,13 @@ private:
     struct Box {
         float left, top, right, bottom;
     };
+    void show_piece(const Image& image, const View& view, Vec2 size, const Ink& ink, const Rect& piece);
     void stand_in(const std::string& name, const View& view, Vec2 size, const Ink& ink, const Rect& piece);
-    void sign(const Skin& skin, const View& view, Vec2 size, const Ink& ink);
-    void name_card(const std::string& picture, const Skin& skin, const View& view, Vec2 size, float opacity);
     void add(const View& view, Box place, Box piece, const Ink& ink, float right_end);
+    void add_turn(const View& view, Vec2 half, const Ink& ink);
     void paint(const Image& image);
 
-    SDL_Renderer* renderer_;
+    Canvas& canvas_;
     Images images_;
     float detail_ = 1;
     std::string made_for_;             // begins the keys of images that another detail needs anew

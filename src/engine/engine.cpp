@@ -20,7 +20,7 @@ void advance(float seconds) {
 
     guarded("an answer", [] { platform.network->poll(); });
     guarded("a finger", [] { fingers.step(); });
-    speaker.step();
+    guarded("a sound", [] { speaker.step(); });
     Wait::end(Wait::for_call);
     Steps::first();
     Steps::each();
@@ -36,6 +36,13 @@ void advance(float seconds) {
     Wait::end(Wait::for_frame_end);
     Clips::drop_hidden();
     run_scene_changes();
+}
+
+void advance_after(double seconds) {
+    constexpr double longest_step = 0.1;
+    const double step = std::min(seconds, longest_step);
+    game_clock.real += seconds - step;
+    advance(static_cast<float>(step));
 }
 
 static std::deque<std::string> reports;

@@ -11,6 +11,8 @@
 // In this order: transfers and fingers, sounds, first steps, steps, waiting tasks and delayed calls, clips, late steps,
 // layout, drawing, destroying, waits for the frame's end, scene changes.
 void advance(float seconds);
+// After a stall the game goes on where it stood; only its real time has passed.
+void advance_after(double seconds);
 
 // Told to every active component that is switched on.
 void change_focus(bool has_focus);

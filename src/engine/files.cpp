@@ -7,6 +7,8 @@
 
 namespace {
 
+constexpr std::string_view fresh_ending = ".new-XXXXXX";  // mkstemp() writes over the X
+
 std::error_code last_error() { return {errno, std::generic_category()}; }
 
 bool write_all(int file, std::string_view bytes) {
@@ -70,7 +72,7 @@ std::string place_in(const std::filesystem::path& file, std::string_view text, s
 }
 
 std::error_code replace_file(const std::filesystem::path& file, std::string_view bytes) {
-    std::string fresh = file.string() + ".XXXXXX";
+    std::string fresh = file.string().append(fresh_ending);
     int opened = mkstemp(fresh.data());  // readable by its user only
     if (opened < 0) return last_error();
     std::error_code error;
@@ -79,4 +81,13 @@ std::error_code replace_file(const std::filesystem::path& file, std::string_view
     if (!error) std::filesystem::rename(fresh, file, error);
     if (error) unlink(fresh.c_str());
     return error;
+}
+
+void remove_leftovers(const std::filesystem::path& file) {
+    const std::string name = file.filename().string().append(fresh_ending),
+                      start = name.substr(0, name.find_last_not_of('X') + 1);
+    std::error_code error;  // what can't be removed is no reason not to play
+    for (auto& other : std::filesystem::directory_iterator(file.parent_path(), error))
+        if (const std::string found = other.path().filename(); found.size() == name.size() && found.starts_with(start))
+            std::filesystem::remove(other, error);
 }

@@ -233,3 +233,13 @@ Transfer Network::download(std::string url, std::filesystem::path file, std::int
 }
 
 std::unique_ptr<Network> open_network() { return std::make_unique<Internet>(); }
+
+// Read as transfers read it: "http://localhost@host.example" goes to host.example.
+bool is_this_machine(const std::string& url) {
+    std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parts(curl_url(), curl_url_cleanup);
+    char* host = nullptr;
+    if (curl_url_set(parts.get(), CURLUPART_URL, url.c_str(), 0) || curl_url_get(parts.get(), CURLUPART_HOST, &host, 0))
+        return false;
+    std::unique_ptr<char, decltype(&curl_free)> owner(host, curl_free);
+    return std::ranges::count(std::array{"localhost", "127.0.0.1", "[::1]"}, std::string_view(host)) > 0;
+}

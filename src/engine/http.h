@@ -71,6 +71,8 @@ private:
 
 std::unique_ptr<Network> open_network();
 
+bool is_this_machine(const std::string& url);  // by its host: localhost, 127.0.0.1 or [::1]
+
 // What a kind of network gets to carry, and whom it tells. A listener that is gone wants no answer.
 struct HttpRequest {
     enum Kind { Post, Get, Head, Download } kind;

@@ -27,6 +27,10 @@ float two_decimals(float value);
 int to_int(double value);
 inline int to_int(const Decimal& value) { return static_cast<int>(value); }
 
+// For numbers that come from outside: what doesn't fit stays at the end of the range.
+inline int sum(int a, int b) { return to_int(double(a) + b); }
+inline int difference(int a, int b) { return to_int(double(a) - b); }
+
 // One step of at most `step` toward the goal, which is reached exactly.
 template <std::floating_point Number>
 Number move_toward(Number value, std::type_identity_t<Number> goal, std::type_identity_t<Number> step) {

@@ -5,6 +5,12 @@
 #include "engine/scene.h"
 #include "engine/touch.h"
 
+// A list's text says why nothing is in it.
+static bool shows_text(const Node& node) {
+    const auto shown = [](const Node* child) { return child->shown(); };
+    return !node.text.empty() && !(node.scroll && std::ranges::any_of(node.child(0)->children(), shown));
+}
+
 static SDL_FRect bounds(const View& view, Vec2 half) {
     float x = std::abs(view.across.x) * half.x + std::abs(view.up.x) * half.y;
     float y = std::abs(view.across.y) * half.x + std::abs(view.up.y) * half.y;
@@ -78,7 +84,7 @@ void Painter::draw_itself(const Node& node, const View& view, float opacity) {
     if (node.outline) brush_.skin("Outline", view, node.size() + Vec2{4, 4}, {.tint = {1, 1, 1, opacity}});
     if (node.slider) return draw_slider(node, view, opacity);
     if (node.field) return draw_field(node, view, opacity);
-    if (node.text.empty()) return;
+    if (!shows_text(node)) return;
     TextStyle style{.align = node.align, .room = node.size()};
     style.plain = {.text = "", .colour = node.picture ? white : node.colour, .size = node.text_size, .bold = node.bold};
     brush_.text(node.text, style, view, opacity * std::exchange(style.plain.colour.a, 1));

@@ -5,7 +5,7 @@
 
 class Painter {
 public:
-    explicit Painter(SDL_Renderer* renderer) : brush_(renderer) {}
+    Painter(SDL_Renderer* renderer, Canvas& canvas) : brush_(renderer, canvas) {}
 
     // From the screen's points to the pixels of a window, with bars where their shapes differ.
     static View fit(int width, int height);

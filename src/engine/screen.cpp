@@ -38,7 +38,8 @@ struct Screen::Inside {
         : window(with_window ? open_window() : nullptr),
           memory(with_window ? nullptr : make_surface(int(screen_size.x), int(screen_size.y))),
           renderer(make_renderer(window.get(), memory.get())),
-          painter(renderer.get()) {}
+          canvas(renderer.get()),
+          painter(renderer.get(), canvas) {}
 
     Vec2 place(float x, float y) const {
         int width, height;
@@ -61,13 +62,12 @@ struct Screen::Inside {
         return int(free - fingers_down.begin());
     }
 
-    void paint() {
+    bool paint() {
         int width, height;
         SDL_GetRendererOutputSize(renderer.get(), &width, &height);
-        SDL_RenderSetClipRect(renderer.get(), nullptr);
-        SDL_SetRenderDrawColor(renderer.get(), 9, 7, 20, 255);
-        SDL_RenderClear(renderer.get());
+        canvas.begin_frame(width, height);
         painter.draw(width, height);
+        return canvas.end_frame();
     }
 
     void read(const SDL_Event& event);
@@ -75,6 +75,7 @@ struct Screen::Inside {
     Sdl<SDL_Window> window;
     Surface memory;
     Sdl<SDL_Renderer> renderer;
+    Canvas canvas;
     Painter painter;
     std::vector<std::optional<SDL_FingerID>> fingers_down;
 };
@@ -122,6 +123,7 @@ void Screen::Inside::read(const SDL_Event& event) {
             keyboard.press(name_of(event.key.keysym));
             break;
         case SDL_WINDOWEVENT:
+            if (event.window.event == SDL_WINDOWEVENT_EXPOSED) canvas.forget();
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) change_focus(true);
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) change_focus(false);
             break;
@@ -160,17 +162,14 @@ bool Screen::read_events() {
     return true;
 }
 
-void Screen::draw() {
-    inside_->paint();
-    SDL_RenderPresent(inside_->renderer.get());
+bool Screen::draw() {
+    const bool changed = inside_->paint();
+    if (changed) SDL_RenderPresent(inside_->renderer.get());
+    return changed;
 }
 
 bool Screen::save_picture(const std::string& file) {
-    auto* renderer = inside_->renderer.get();
-    inside_->paint();
-    int width, height;
-    SDL_GetRendererOutputSize(renderer, &width, &height);
-    Surface shot = make_surface(width, height);
-    return shot && SDL_RenderReadPixels(renderer, nullptr, shot->format->format, shot->pixels, shot->pitch) == 0 &&
-           IMG_SavePNG(shot.get(), file.c_str()) == 0;
+    draw();
+    const Surface shot = inside_->canvas.picture();
+    return shot && IMG_SavePNG(shot.get(), file.c_str()) == 0;
 }

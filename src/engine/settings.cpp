@@ -35,6 +35,7 @@ std::optional<Values> read_values(const std::filesystem::path& file) {
 }  // namespace
 
 Settings::Settings(std::filesystem::path stored_in) : file(std::move(stored_in)) {
+    remove_leftovers(file);
     std::error_code error;
     if (std::filesystem::symlink_status(file, error).type() == std::filesystem::file_type::not_found) return;
     if (auto stored = read_values(file)) {

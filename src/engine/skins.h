@@ -1,35 +1,27 @@
-// What the interface wears: panels, buttons, fields and frames, and tidy cards for all pictures that have no art yet.
+// What the interface wears: panels, buttons, fields and frames.
 #pragma once
 
-#include "engine/geometry.h"
 #include "engine/surface.h"
 
 struct Skin {
-    Colour top, bottom;       // of the inside
-    Colour edge{0, 0, 0, 0};  // of the line around it
-    float radius = 12;        // of the corners
-    float line = 2;           // width of the edge
-    float shine = 0;          // of a light line inside the upper edge
-    float shadow = 0;         // how far it falls around
-    bool round = false;       // never longer than high
-    bool labelled = false;    // carries the picture's name
-    std::string sign{};       // drawn on it, in its own colour
-    Colour ink{1, 1, 1, 1};
+    Colour top, bottom;               // of the inside
+    Colour edge{0, 0, 0, 0};          // of the line around it
+    float radius = 12;                // of the corners
+    float line = 2;                   // width of the edge
+    float shine = 0;                  // of a light line inside the upper edge
+    float shadow = 0;                 // how far it falls around
+    Colour cast{0, 0, 0.02f, 0.45f};  // the shadow's colour, or a glow's
+    bool round = false;               // its corners are half circles
+    bool turning = false;             // a share of it reaches round like a clock's hand, not from the left
 };
 
-// Pictures that are a sign until there is art, by their names: "Class_1 Class_small_1": "⚔ #ff9a7a". A third word,
-// "card", puts it on a card. "Class_*" is every picture whose name goes on after that without a further "_".
-void read_signs(const std::string& json_file);
-
-// None: that picture shows nothing.
+// None: that picture is no part of the interface.
 const Skin* skin_of(const std::string& picture_name);
 
-// Drawn small; the middle is stretched to the wanted size. `border` pixels on each side keep theirs.
+// Shaded over that height, in points, and narrow: the middle column is stretched to the wanted width. `border` pixels
+// on the left and right keep theirs.
 struct PaintedSkin {
     Surface surface;
     int border;
 };
-PaintedSkin paint_skin(const Skin& skin, float detail);
-
-// "b_fire_knight_2" reads "fire knight 2", unless the texts hold a "name_fire_knight_2".
-std::string short_name(const std::string& picture_name);
+PaintedSkin paint_skin(const Skin& skin, float height, float detail);

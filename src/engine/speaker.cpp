@@ -6,6 +6,7 @@
 
 #include "engine/clock.h"
 #include "engine/files.h"
+#include "engine/inner.h"
 #include "engine/scene.h"
 
 Speaker speaker;
@@ -81,7 +82,11 @@ Clip decode(const std::string& bytes) {
     std::unique_ptr<Uint8, void (*)(Uint8*)> owner(data, SDL_FreeWAV);
     SDL_AudioCVT change;
     if (SDL_BuildAudioCVT(&change, form.format, form.channels, form.freq, AUDIO_S16SYS, 2, rate) < 0) return {};
-    std::vector<Uint8> room(std::size_t(size) * change.len_mult);
+    // A few bytes that claim one sound a second would fill all memory.
+    constexpr std::size_t most = 256 << 20;
+    const std::size_t needed = std::size_t(size) * change.len_mult;
+    if (needed > most) throw std::runtime_error("it would take " + std::to_string(needed >> 20) + " MB");
+    std::vector<Uint8> room(needed);
     std::copy_n(data, size, room.begin());
     change.buf = room.data();
     change.len = change.len_cvt = int(size);
@@ -95,7 +100,10 @@ Clip decode(const std::string& bytes) {
 std::shared_ptr<const Clip> find_clip(const std::string& name) {
     static std::map<std::string, std::weak_ptr<const Clip>> clips;
     auto clip = clips[name].lock();
-    if (!clip) clips[name] = clip = std::make_shared<const Clip>(decode(sound_bytes(name)));
+    if (clip) return clip;
+    Clip read;
+    guarded("the sound " + name, [&] { read = decode(sound_bytes(name)); });
+    clips[name] = clip = std::make_shared<const Clip>(std::move(read));
     return clip;
 }
 
@@ -107,7 +115,7 @@ void give_voice(Node& node) {
 }
 
 // False when it is over.
-bool advance(Voice& voice) {
+bool play_on(Voice& voice) {
     if (!voice.node) return false;
     Sound& sound = *voice.node->sound;
     if (!voice.node->active()) sound.stop();
@@ -152,7 +160,7 @@ void Speaker::open() {
 void Speaker::step() {
     static long known_plays = 0;
     if (std::exchange(known_plays, Sound::plays) != Sound::plays) for_each_node(give_voice);
-    for (Voice& voice : voices) voice.over = !advance(voice);
+    for (Voice& voice : voices) voice.over = !play_on(voice);
     if (std::ranges::none_of(voices, &Voice::over)) return;
     Lock lock;
     std::erase_if(voices, [](Voice& voice) { return voice.over; });

@@ -18,7 +18,7 @@ using Sdl = std::unique_ptr<T, SdlEnd>;
 using Surface = Sdl<SDL_Surface>;
 
 inline SDL_Color pixel(Colour c) {
-    auto byte = [](float part) { return Uint8(std::lround(std::clamp(part, 0.f, 1.f) * 255)); };
+    auto byte = [](float part) { return Uint8(std::clamp(part, 0.f, 1.f) * 255 + 0.5f); };
     return {byte(c.r), byte(c.g), byte(c.b), byte(c.a)};
 }
 

@@ -56,6 +56,7 @@ const std::string& language() { return chosen; }
 bool has_language(const std::string& language) { return !folder_of(language).empty(); }
 
 void set_language(const std::string& language) {
+    english();  // stands in for what another language lacks: its mistakes are told at the start
     chosen = language;
     translated() = language == "English" ? Table() : read_table(language);
     for_each_node([](Node& node) {

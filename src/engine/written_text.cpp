@@ -4,13 +4,19 @@
 
 #include <filesystem>
 
+#include "engine/pixels.h"
+#include "engine/signs.h"
+
 namespace {
 
+enum Face { regular, bold, signs };
+
 // The condensed faces hold a fifth more in a button, but not every system has them.
-std::string font_file(bool bold) {
+std::string font_file(Face face) {
+    if (face == signs) return signs_font_file();
     const std::string folder = "/usr/share/fonts/truetype/dejavu/DejaVuSans";
-    std::string condensed = folder + (bold ? "Condensed-Bold.ttf" : "Condensed.ttf");
-    return std::filesystem::exists(condensed) ? condensed : folder + (bold ? "-Bold.ttf" : ".ttf");
+    std::string condensed = folder + (face == bold ? "Condensed-Bold.ttf" : "Condensed.ttf");
+    return std::filesystem::exists(condensed) ? condensed : folder + (face == bold ? "-Bold.ttf" : ".ttf");
 }
 
 struct FontEnd {
@@ -18,19 +24,21 @@ struct FontEnd {
 };
 using Font = std::unique_ptr<TTF_Font, FontEnd>;
 
-Font open_font(bool bold, int pixels) {
+Font open_font(Face face, int pixels) {
     if (!TTF_WasInit() && TTF_Init() != 0) throw std::runtime_error(TTF_GetError());
-    Font font(TTF_OpenFont(font_file(bold).c_str(), pixels));
+    Font font(TTF_OpenFont(font_file(face).c_str(), pixels));
     if (!font) throw std::runtime_error("there is no font to write with: " + std::string(TTF_GetError()));
     TTF_SetFontHinting(font.get(), TTF_HINTING_LIGHT_SUBPIXEL);
     return font;
 }
 
-TTF_Font* font_of(const TextPiece& look, float scale) {
-    static std::map<std::pair<bool, int>, Font> fonts;
+// Signs have a font of their own, in which they are larger and clearer.
+TTF_Font* font_of(const TextPiece& look, const std::string& text, float scale) {
+    static std::map<std::pair<Face, int>, Font> fonts;
+    const Face face = is_sign(text) ? signs : look.bold ? bold : regular;
     int pixels = std::max(int(std::lround(look.size * scale)), 6);
-    Font& font = fonts[{look.bold, pixels}];
-    if (!font) font = open_font(look.bold, pixels);
+    Font& font = fonts[{face, pixels}];
+    if (!font) font = open_font(face, pixels);
     TTF_SetFontStyle(font.get(), look.underlined ? TTF_STYLE_UNDERLINE : TTF_STYLE_NORMAL);
     return font.get();
 }
@@ -75,16 +83,16 @@ struct Lines {
     }
 
     void add(const TextPiece& piece, float most_width) {
-        TTF_Font* font = font_of(piece, scale);
         for (std::size_t at = 0; at < piece.text.size();) {
             if (piece.text[at] == '\n') {
-                end_line(font);
+                end_line(piece);
                 ++at;
                 continue;
             }
             auto end = std::min(piece.text.find_first_of(" \n", at), piece.text.size());
+            TTF_Font* font = font_of(piece, piece.text.substr(at, end - at), scale);
             int width = width_of(font, piece.text.substr(at, end - at));
-            if (lines.back().may_end() && lines.back().width + width > most_width) end_line(font);
+            if (lines.back().may_end() && lines.back().width + width > most_width) end_line(piece);
             while (end < piece.text.size() && piece.text[end] == ' ') ++end;
             std::string word = piece.text.substr(at, end - at);
             lines.back().add({&piece, word, width_of(font, word)}, font);
@@ -92,9 +100,10 @@ struct Lines {
         }
     }
 
-    void end_line(TTF_Font* font) {
+    void end_line(const TextPiece& piece) {
         if (lines.back().may_end()) drop_last_spaces(lines.back());
-        lines.back().height = std::max(lines.back().height, TTF_FontHeight(font));  // an empty one counts too
+        lines.back().height =
+            std::max(lines.back().height, TTF_FontHeight(font_of(piece, "", scale)));  // an empty one counts too
         lines.emplace_back();
     }
 
@@ -102,7 +111,7 @@ struct Lines {
     void drop_last_spaces(Line& line) {
         Word& last = line.words.back();
         last.text.erase(last.text.find_last_not_of(' ') + 1);
-        int width = width_of(font_of(*last.look, scale), last.text);
+        int width = width_of(font_of(*last.look, last.text, scale), last.text);
         line.width -= last.width - width;
         last.width = width;
     }
@@ -139,7 +148,7 @@ Surface write_text(const std::string& raw, const TextStyle& style) {
         int spare = all.width - line.width;
         int left = style.align == Look::left ? 0 : style.align == Look::right ? spare : spare / 2;
         for (auto& word : line.words) {
-            TTF_Font* font = font_of(*word.look, all.scale);
+            TTF_Font* font = font_of(*word.look, word.text, all.scale);
             Surface drawn(TTF_RenderUTF8_Blended(font, word.text.c_str(), pixel(word.look->colour)));
             if (!drawn) continue;
             SDL_SetSurfaceBlendMode(drawn.get(), SDL_BLENDMODE_NONE);
@@ -149,6 +158,7 @@ Surface write_text(const std::string& raw, const TextStyle& style) {
         }
         top += line.height;
     }
+    if (is_sign(raw)) return cut_to_ink(std::move(picture));
     return picture;
 }
 

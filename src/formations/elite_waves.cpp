@@ -11,6 +11,7 @@ constexpr std::size_t waves = 3;
 static void remove_third_wave(const Formation& formation) {
     for (auto& slot : slots_of(formation, waves - 1))
         if (slot->slotUnit) slot->slotUnit->RemoveUnitFromBattleSlotElite();
+    place_leader(formation.squads[waves - 1], 0, 0, false);  // he may lead another wave now
 }
 
 static void show_wave(int wave) {

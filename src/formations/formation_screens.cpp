@@ -102,7 +102,7 @@ void Game_Control::DungeonSetupAttack() {
 void Game_Control::ArenaSetupAttack() { open_formation("ArenaAttack"); }
 void Game_Control::ArenaSetupDefense() {
     open_formation("ArenaDefense");
-    wake_button(Button_Save_Arena, false);  // nothing has changed yet
+    if (!SendData::SD->defence_save_failed) wake_button(Button_Save_Arena, false);  // nothing has changed yet
 }
 
 void Game_Control::CloseSetupDefenseArena() { close_formation(*find_formation("ArenaDefense"), false); }

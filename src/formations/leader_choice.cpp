@@ -21,7 +21,7 @@ static void show_tabs(bool shown) {
     menu.Tab_leader_switch_2->show(shown);
 }
 
-static void mark(const Leader& leader, bool chosen, bool taken) {
+static void mark_leader(const Leader& leader, bool chosen, bool taken) {
     const Game_Control& menu = *Game_Control::GC;
     leader.Galka->show(chosen);
     leader.Avatar_leader->colour = chosen ? menu.Inactive_button : white;
@@ -40,7 +40,7 @@ static void mark_leaders(const Formation& formation, const Slot_Leader& own_slot
             return slot && slot != &own_slot && slot->type == leader->Type && slot->grade == leader->Grade;
         };
         const bool chosen = leader == own_slot.SlotSelectedLeader;
-        mark(*leader, chosen, !chosen && std::ranges::any_of(formation.squads, leads));
+        mark_leader(*leader, chosen, !chosen && std::ranges::any_of(formation.squads, leads));
     }
 }
 
@@ -58,7 +58,7 @@ void Slot_Leader::OpenPanelSelectLeader() {
 
 void end_leader_choice() {
     Game_Control& menu = *Game_Control::GC;
-    for (auto& leader : menu.All_Player_Leader) mark(*leader, false, false);
+    for (auto& leader : menu.All_Player_Leader) mark_leader(*leader, false, false);
     menu.SwitchLeader(1);
     menu.Leader_Prefab_Null->hide();
     show_tabs(true);
@@ -74,7 +74,10 @@ void place_leader(const Squad& squad, int type, int grade, bool gold) {
     slot->gold = gold;
     slot->Leader_root->show(type != 0);
     glow->show(type != 0);
-    if (type == 0) return;
+    if (type == 0) {
+        slot->SlotSelectedLeader = {};
+        return;
+    }
     dress(card_of(*slot), type, grade, gold);
     glow->particles->colour = menu.grade_back_colour(grade_band(grade));
 }

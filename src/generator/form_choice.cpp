@@ -96,7 +96,7 @@ void Control_Heroes::clear_marks(const EvolutionInfoTree& tree) {
 }
 
 // Lights the way to a form, and greys what can't be reached from there any more.
-static void mark(const EvolutionInfoTree& tree, const EvolutionLinks& chosen, const Picture& black_frame) {
+static void mark_form(const EvolutionInfoTree& tree, const EvolutionLinks& chosen, const Picture& black_frame) {
     auto& broken = EvolutionLinks::razriv_gray_line;
     broken = {at(tree.Razriv_1, chosen.Grade), at(tree.Razriv_2, chosen.Grade)};
     for (auto& line : broken) line->show();
@@ -110,7 +110,7 @@ static void mark(const EvolutionInfoTree& tree, const EvolutionLinks& chosen, co
 void Control_Heroes::SelectEvolutionUnit(Ref<EvolutionLinks> unit) {
     const EvolutionInfoTree& tree = *AllUnits_Evol[selectedTypeUnit];
     clear_marks(tree);
-    mark(tree, *unit, Sprite_Icon_black);
+    mark_form(tree, *unit, Sprite_Icon_black);
     Selected_Evolution_Ramka->set_parent(unit->node());
     Selected_Evolution_Ramka->position = {};
 

@@ -7,17 +7,17 @@
 #include "start/download_asset_bundle.h"
 
 static constexpr std::uint64_t bundleTotalBytes = 0;  // nobody tells the generator: its text always says 0
-static const BundleFile bundle{"/Bundle_0_4_33/Android/resources", "bundle_0433_50"};
+static const BundleFile generator_file{"/Bundle_0_4_33/Android/resources", "bundle_0433_50"};
 
 // Without the bundle the generator goes on without pictures, and asks for it again when it starts the next time.
 Task<> Control_Heroes::DownloadAssetBundleFromServer() {
     const bool first_time = !platform.settings.get(DownloadAssetBundle::on_this_device, false);
     BackLoadData->show(first_time);
-    if (!BundleHolder::LoadedBundle) co_await bundle.load();
+    if (!BundleHolder::LoadedBundle) co_await generator_file.load();
     if (!BundleHolder::LoadedBundle) {
-        const auto size = co_await bundle.QueryBundleSize();
+        const auto size = co_await generator_file.QueryBundleSize();
         const auto on_progress = [=, this](std::int64_t received) { show_progress(received, size); };
-        if (co_await bundle.download(0, on_progress)) co_await bundle.load();
+        if (co_await generator_file.download(0, on_progress)) co_await generator_file.load();
     }
     if (!BundleHolder::LoadedBundle) report("the resource bundle can't be loaded");
     BackLoadData->hide();

@@ -3,6 +3,7 @@
 #include "heroes/evolution_info_tree.h"
 #include "heroes/evolution_links.h"
 #include "heroes/unit.h"
+#include "menu/line.h"
 
 namespace {
 
@@ -10,13 +11,6 @@ struct DrawnTree {
     std::vector<Vec2> positions{form_count};
     Nodes places{form_count}, lines{form_count};  // by form; a line leads to its form
 };
-
-void join(Node& line, Vec2 from, Vec2 to) {
-    const Vec2 way = to - from;
-    line.position = from + way * 0.5f;
-    line.rotation.z = std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float>;
-    if (line.size().x > 0) line.scale.x = std::hypot(way.x, way.y) / line.size().x;
-}
 
 bool leads_through(const std::vector<int>& path, int form) { return std::ranges::find(path, form) != path.end(); }
 

@@ -5,6 +5,19 @@
 #include "engine/files.h"
 #include "engine/json.h"
 
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Experience, player, arena_ranks, artefact_upgrade_cost, artefact_upgrade_chance,
+                                   heroes)
+
+const Experience& experience() {
+    static const Experience read = [] {
+        Experience table;
+        read_json(game_folder() / "data/heroes/experience.json",
+                  [&](const nlohmann::json& file) { file.get_to(table); });
+        return table;
+    }();
+    return read;
+}
+
 static constexpr std::vector<int> ExperienceTable::*by_stars[] = {
     &ExperienceTable::_Exp_Heroes_1, &ExperienceTable::_Exp_Heroes_2, &ExperienceTable::_Exp_Heroes_3,
     &ExperienceTable::_Exp_Heroes_4, &ExperienceTable::_Exp_Heroes_5, &ExperienceTable::_Exp_Heroes_6,
@@ -18,10 +31,9 @@ const std::vector<int>& ExperienceTable::of_hero(int stars) const {
 
 void ExperienceTable::wake() {
     ET = this;
-    const nlohmann::json tables = read_json(game_folder() / "data/heroes/experience.json");
-    tables.at("player").get_to(_Exp_Player);
-    for (std::size_t i = 0; i < std::size(by_stars); ++i) tables.at("heroes").at(i).get_to(this->*by_stars[i]);
-    tables.at("arena_ranks").get_to(Exp_Arena_Rank);
-    tables.at("artefact_upgrade_cost").get_to(CostUpgradeArtefact);
-    tables.at("artefact_upgrade_chance").get_to(ChanceUpgradeArtefact);
+    _Exp_Player = experience().player;
+    for (std::size_t i = 0; i < std::size(by_stars); ++i) this->*by_stars[i] = experience().heroes[i];
+    Exp_Arena_Rank = experience().arena_ranks;
+    CostUpgradeArtefact = experience().artefact_upgrade_cost;
+    ChanceUpgradeArtefact = experience().artefact_upgrade_chance;
 }

@@ -3,6 +3,13 @@
 
 #include "engine/engine.h"
 
+// The file as it stands.
+struct Experience {
+    std::vector<int> player, arena_ranks, artefact_upgrade_cost, artefact_upgrade_chance;
+    std::array<std::vector<int>, 10> heroes;  // by stars
+};
+const Experience& experience();
+
 class ExperienceTable : public Component {
 public:
     static inline Ref<ExperienceTable> ET;

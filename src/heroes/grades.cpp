@@ -8,4 +8,4 @@ int star_count(int grade) { return grade > 0 ? std::min(grade / 3 + 2, most_star
 
 int level_cap(int grade) { return grade < 9 ? 20 * star_count(grade) : 100; }
 
-int passive_entry(int grade, int stars) { return stars < 5 ? grade : grade + 12 - 3 * stars; }
+int passive_entry(int grade, int stars) { return stars < 5 ? grade : grade - 3 * (stars - 4); }

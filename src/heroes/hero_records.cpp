@@ -28,6 +28,7 @@ HeroRecord read_basics(const json& row) {
     const json& basic = row.at("basic");
     HeroRecord record;
     record.hero_class = *find_word(hero_classes, row.at("class"), &HeroClass::name);
+    row.at("sign").get_to(record.sign);
     record.health = basic.at(0), record.damage = basic.at(1), record.defence = basic.at(2);
     record.speed = basic.at(3), record.accuracy = basic.at(4);
     return record;

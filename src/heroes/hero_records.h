@@ -6,6 +6,7 @@
 
 struct HeroRecord {
     HeroClass hero_class;
+    std::string sign;  // its shape on pictures that nobody has painted
     int health = 0, damage = 0, defence = 0, speed = 0, accuracy = 0;  // at one star and level 1
 
     // Of heroes.

@@ -6,7 +6,7 @@
 #include "menu/game_control.h"
 
 void Skin_Control::show_offer(int place) const {
-    const int type = Sale_type[place], grade = Sale_grade[place], look = Sale_Number[place] + 1;
+    const int type = Sale_type[place], grade = Sale_grade[place], look = sum(Sale_Number[place], 1);
     dress({.picture = at(Sale_Skin_Image, place), .pictures = ""}, type, grade, false, look);
     dress({.picture = at(icon_sale_skin, place), .pictures = "a_"}, type, grade, false, look);
     const std::string name = localized("name_" + form_name(type, grade));

@@ -27,7 +27,7 @@ Order order_of_artefacts(const Item& card) {
 }
 
 // In the order in which the tab of all cards has them.
-std::vector<Kind> kinds() {
+std::vector<Kind> bag_kinds() {
     Inventory& bag = *Inventory::Inv;
     std::vector<Kind> all{
         {1, bag.All_Inventory_cons, [](auto& card) { return Order{~card.sorting}; }},
@@ -48,7 +48,7 @@ std::vector<Kind> kinds() {
 
 Cards cards_on(int tab) {
     Cards cards;
-    for (auto& kind : kinds())
+    for (auto& kind : bag_kinds())
         if (kind.on(tab)) cards.insert(cards.end(), kind.cards.begin(), kind.cards.end());
     return cards;
 }
@@ -56,7 +56,7 @@ Cards cards_on(int tab) {
 }  // namespace
 
 void Game_Control::SortInventory(int typeSort, bool smooth) {
-    for (auto& kind : kinds()) {
+    for (auto& kind : bag_kinds()) {
         const bool shown = kind.on(typeSort);
         if (shown) sort_cards(kind.cards, kind.order);
         if (!shown && kind.tab == blacksmith_tab) continue;

@@ -8,8 +8,6 @@
 
 namespace {
 
-int sum(int a, int b) { return to_int(double(a) + b); }
-
 // Names that the inventory doesn't count have a plain card.
 Ref<Item> add_card(const std::string& name, const ItemKind* kind) {
     auto& menu = *Game_Control::GC;

@@ -1,4 +1,5 @@
 // Heroes that were given to the player and wait in the bag for a place in the roster.
+#include "engine/numbers.h"
 #include "heroes/hero_look.h"
 #include "items/bag_cards.h"
 #include "items/inventory.h"
@@ -58,7 +59,7 @@ void show_reward(const StoredHero& hero, int place) {
 }  // namespace
 
 void LoadData::GetInventoryHeroes(const std::string& dataLoad, bool showReward, bool summonFromInventory) {
-    int place = 0, free_places = Game_Control::Max_Unit - int(Game_Control::GC->All_Player_Units.size());
+    int place = 0, free_places = difference(Game_Control::Max_Unit, int(Game_Control::GC->All_Player_Units.size()));
     for (auto& hero : read_stored_heroes(dataLoad)) {
         auto card = add_card(hero);
         if (showReward) show_reward(hero, place++);

@@ -1,9 +1,11 @@
 #include "items/inventory.h"
 
+#include "engine/numbers.h"
+
 // By type from 1, then by set or level from 1.
 static Picture picture(std::initializer_list<const PictureTable*> tables, int type, int number) {
     if (type < 1 || type > int(tables.size())) return {};
-    return (*tables.begin()[type - 1])[number - 1];
+    return (*tables.begin()[type - 1])[difference(number, 1)];
 }
 
 Picture Inventory::artefact_picture(int type, int set) const {

@@ -41,7 +41,7 @@ void add_stats(Unit& wearer, const Item& artefact) {
     }
 }
 
-void dress(Unit& hero, Ref<Item> artefact) {
+void fasten(Unit& hero, Ref<Item> artefact) {
     (hero.*equipment_of(*artefact).worn)[artefact->art_type - 1] = artefact;
     artefact->UnitArtEquip = &hero;
     artefact->load_id_player = hero.Unit_ID;
@@ -63,7 +63,7 @@ bool dress_heroes(const Equipment& kind) {
         const auto wearer = heroes.find(artefact->load_id_player);
         if (wearer == heroes.end() || !has_place(*artefact)) continue;
         Unit& hero = *wearer->second;
-        if (!(hero.*kind.worn)[artefact->art_type - 1]) dress(hero, artefact);
+        if (!(hero.*kind.worn)[artefact->art_type - 1]) fasten(hero, artefact);
     }
     const auto worn = std::ranges::stable_partition(bag, [](auto& artefact) { return !artefact->UnitArtEquip; });
     const bool any = !worn.empty();
@@ -119,7 +119,7 @@ void put_on(Unit& hero, Ref<Item> artefact) {
     if (!has_place(*artefact)) return;
     const Equipment& kind = equipment_of(*artefact);
     if (const Ref<Item> worn = (hero.*kind.worn)[artefact->art_type - 1]) take_off(hero, worn);
-    dress(hero, artefact);
+    fasten(hero, artefact);
     move(artefact, (*Inventory::Inv).*kind.bag, (*Inventory::Inv).*kind.in_use);
     count_artefact_stats(hero);
 }

@@ -50,7 +50,7 @@ static void ask_for_leader_board() {
     menu.Canvas_Champions->render_camera = menu.MainCamera;
     LoadData::LD->M_GetLeaders();
 }
-[[maybe_unused]] static const auto& preparation = panel_preparations()["Panel_Champions"] = [](Control_Panel&) {
+[[maybe_unused]] static const auto& board_preparation = panel_preparations()["Panel_Champions"] = [](Control_Panel&) {
     ask_for_leader_board();
     return true;
 };

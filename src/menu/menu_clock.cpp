@@ -38,11 +38,11 @@ void write_zone_countdowns(const std::string& time) {
 std::string in_words(const std::string& time) { return localized("store_refresh_newday", time); }
 
 // The first that is on screen is served.
-struct Countdown {
+struct CountdownText {
     bool MenuClock::*on_screen;
     void (*write)(const std::string& time);
 };
-const Countdown countdowns[] = {
+const CountdownText countdowns[] = {
     {&MenuClock::showTimerRefreshStore,
      [](auto& time) { Game_Control::GC->Text_refreshStore_newDay->text = in_words(time); }},
     {&MenuClock::showTimerSkins, [](auto& time) { Skin_Control::SC->Text_Sale_Timer->text = in_words(time); }},
@@ -107,8 +107,7 @@ void Game_Control::repeat_level_up() {
 }
 
 void Game_Control::count_down_day() {
-    constexpr float until_asked_again = 10;
-    timer_showTextStoreTime -= game_clock.unscaled_delta;
+    constexpr double until_asked_again = 10;
     if (timer_showTextStoreTime <= 0) {
         timer_showTextStoreTime = until_asked_again;
         if (!CheckSession::Session.empty()) CheckNewDay::CND->start(CheckNewDay::CND->Check());
@@ -120,7 +119,6 @@ void Game_Control::count_down_day() {
 }
 
 void Game_Control::count_down_newbie_pack() {
-    timer_newbiePack -= game_clock.unscaled_delta;
     if (!_checkTimerNewbie) return;
     auto& shop = *IAP_Control::IAPC;
     if (timer_newbiePack <= 0) {
@@ -128,7 +126,7 @@ void Game_Control::count_down_newbie_pack() {
         shop.Scroll_newbie->hide();
         _checkTimerNewbie = false;
     }
-    const double left = std::max(timer_newbiePack, 0.);
+    const double left = std::max<double>(timer_newbiePack, 0);
     if (showTimerNewbiePack) shop.Text_timer_newbiepack->text = clock_text(left, time_span(left).days);
 }
 

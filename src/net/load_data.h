@@ -20,10 +20,12 @@ public:
     static constexpr float load_step = 0.013888889f;
 
     SCENE_NODES(LoadBar, Background_1, Logo_back, Effects_loadData, Canvas_Army)
+    SCENE_NODES(Server_away)  // after the last pass; a tap on it begins again
 
     Task<> LoadAllOnStart();
     Task<> UpdateCountryFromServer();
     void CheckLoadComplete();
+    void begin_again();
     Task<> FinishStartupLoad();
 
     // The frame of a start-up request: posts, hands an answer to its parser, and counts, whatever happens. A parser

@@ -10,6 +10,7 @@ public:
     static inline Ref<SendData> SD;
 
     bool block_arenasave_exit = false;  // the arena defence has changes that aren't saved
+    bool defence_save_failed = false;   // it was left all the same
 
     // Heroes. Afterwards they defend the arena anew, as soon as the hero panel is left.
     bool afterUpgradeUnitSaveArena = false;

@@ -8,7 +8,7 @@ OPERATIONS(Game_Control, Switch_AvatarAndRamka)
 
 namespace {
 
-struct Tab {
+struct AvatarTab {
     const std::vector<Ref<SelectAvatar>>& entries;
     bool& stop_fading_in;
     Ref<Node> list, button;
@@ -22,7 +22,7 @@ struct Tab {
 }  // namespace
 
 void Game_Control::Switch_AvatarAndRamka(int value) {
-    const std::vector<Tab> tabs{
+    const std::vector<AvatarTab> tabs{
         {All_Avatar_list, stopCorountineSmoothAvatar, Scroll_avatar, Button_Change_Avatar},
         {All_AvatarFrame_list, stopCorountineSmoothAvatarFrame, Scroll_avatar_ramka, Button_Change_Ramka},
         {All_ChatFrame, stopCorountineSmoothChatRamka, Scroll_chatFrame, Button_Change_ChatFrame},

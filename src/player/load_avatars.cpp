@@ -51,7 +51,7 @@ bool prepare_panel(Control_Panel&) {
     LoadData::LD->start(LoadData::LD->StartLoadAvatar());
     return true;
 }
-[[maybe_unused]] const auto& preparation = panel_preparations()["Panel_Change_Avatar"] = prepare_panel;
+[[maybe_unused]] const auto& avatar_preparation = panel_preparations()["Panel_Change_Avatar"] = prepare_panel;
 
 }  // namespace
 
@@ -93,7 +93,7 @@ void LoadData::ParseAvatarList(const std::string& answer) {
             (*same)->is_gold = true;  // only a gold avatar makes a form come twice
         }
     }
-    std::ranges::stable_sort(entries, {}, [](auto& entry) { return std::pair(entry->type, -entry->grade); });
+    std::ranges::stable_sort(entries, {}, [](auto& entry) { return std::pair(entry->type, -double(entry->grade)); });
     for (std::size_t i = 0; i < entries.size(); ++i) entries[i]->node()->set_sibling_index(i);
     set_opacity(entries, 0);
     start(SmoothShowAvatars());

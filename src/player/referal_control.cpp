@@ -167,7 +167,7 @@ void SwitchButton::SwitchRef() {
 }
 
 // Some players can't have an inviter any more.
-[[maybe_unused]] static const auto& preparation = panel_preparations()["Panel_Referal"] = [](Control_Panel&) {
+[[maybe_unused]] static const auto& referal_preparation = panel_preparations()["Panel_Referal"] = [](Control_Panel&) {
     Referal_control::RF->Button_left_ref_3->show(Referal_control::MyFatherRefer != "0");
     return true;
 };

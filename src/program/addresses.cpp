@@ -29,6 +29,12 @@ static bool is_host(const std::string& address) {
     return address.empty() || address.starts_with("https://") || address.starts_with("http://");
 }
 
+// Logins carry the password: to another machine they go encrypted.
+static void refuse_readable(const std::string& game_server) {
+    if (game_server.starts_with("http://") && !is_this_machine(game_server))
+        throw std::runtime_error(game_server + ": passwords would travel readably to another machine; use https://");
+}
+
 Addresses read_addresses() {
     const std::filesystem::path file = game_folder() / "data/settings.json";
     const nlohmann::json build = read_json(file);
@@ -45,6 +51,7 @@ Addresses read_addresses() {
         if (!is_host(*host)) throw std::runtime_error(*host + ": an address begins with https:// or http://");
         if (host->ends_with('/')) host->pop_back();
     }
+    refuse_readable(read.game_server);
     if (read.client_check.size() != 15) throw std::runtime_error("client_check must have 15 characters");
     return read;
 }

@@ -5,9 +5,10 @@ root=$(cd "$(dirname "${BASH_SOURCE[0]}")/../.." && pwd)
 
 packages=(
     g++ cmake ninja-build ccache pkg-config
-    libsdl2-dev libsdl2-ttf-dev libsdl2-image-dev fonts-dejavu-core # window, text, pictures
-    libcurl4-openssl-dev libcpp-httplib-dev                         # the game's transfers, the practice server
-    nlohmann-json3-dev libpugixml-dev libzip-dev libcrypt-dev       # files, bundle, passwords
+    libsdl2-dev libsdl2-ttf-dev libsdl2-image-dev   # window, text, pictures
+    fonts-dejavu-core fonts-symbola                 # letters, signs
+    libcurl4-openssl-dev libcpp-httplib-dev         # the game's transfers, the practice server
+    nlohmann-json3-dev libpugixml-dev libzip-dev libcrypt-dev # files, bundle, passwords
     libgtest-dev libgmock-dev libbenchmark-dev
 )
 

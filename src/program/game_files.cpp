@@ -4,18 +4,23 @@
 #include "engine/clips.h"
 #include "engine/files.h"
 #include "engine/scene_files.h"
-#include "engine/skins.h"
+#include "engine/stand_ins.h"
 #include "engine/words.h"
+#include "heroes/experience_table.h"
 #include "heroes/hero_records.h"
+#include "heroes/hero_signs.h"
 
 void read_game_files() {
     const std::filesystem::path data = game_folder() / "data";
     for (auto& [_, file] : files_by_name(data / "clips", ".json")) read_clips(file);
     read_signs(data / "signs.json");
+    read_landscapes(data / "landscapes.json");
     const std::string chosen = language();
     for (auto& folder : std::filesystem::directory_iterator(data / "words")) set_language(folder.path().filename());
     set_language(chosen);
     hero_records();
+    experience();
+    add_hero_signs();
     read_campaign_enemies();
     read_scene_files();
     check_scene_files();

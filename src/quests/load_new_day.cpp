@@ -8,8 +8,10 @@
 
 static bool read_day(const std::string& answer) {
     const std::string_view day = after_first(answer, mark::double_bar).value_or(answer);
-    return take_fields(split(day, mark::dash),
-                       {{0, Game_Control::GC->timer_showTextStoreTime}, {1, CheckNewDay::TodayDay}});
+    double seconds_left = 0;
+    if (!take_fields(split(day, mark::dash), {{0, seconds_left}, {1, CheckNewDay::TodayDay}})) return false;
+    Game_Control::GC->timer_showTextStoreTime = seconds_left;
+    return true;
 }
 
 Task<> LoadData::LoadNewDayState() {

@@ -49,7 +49,7 @@ void use_up_month_cards(int days_passed) {
         int& days = shop.*card.days;
         if (days <= 0) continue;
         menu().Red_Point_Mail->show();  // today's crystals come by mail
-        days = std::max(days - days_passed, 0);
+        days = std::max(difference(days, days_passed), 0);
         (shop.*card.days_text)->text = days > 0 ? localized("DaysLeft", days) : "";
         if (days > 0) continue;
         show({shop.*card.button, shop.*card.vip_text});
@@ -81,16 +81,14 @@ void renew_arena_rewards(const NewDay& day) {
 
 // One frame belongs to a single player of the server, from day to day to another.
 void pass_on_champions_frame(const std::string& owner) {
-    constexpr int place = 5;
+    constexpr int place = 4;
     auto frame = at(menu().All_AvatarFrame_list, place);
     if (!frame) return;
     const bool mine = owner == std::to_string(Game_Control::Player_ID);
     frame->lock(!mine);
-    if (mine || Game_Control::Selected_Frame != "2") return;
+    if (mine || Game_Control::Selected_Frame != std::to_string(frame->type)) return;
     Game_Control::Selected_Frame = "1";
-    for (Ref<Node> shown :
-         {menu().Avatar_Ramka_menu, menu().Arena_Ramka, menu().Leader_Ramka, menu().Avatar_Ramka_setting})
-        shown->picture = Picture("Avatar_ramka/ramka_avatar_1");
+    menu().show_frame();
 }
 
 Task<> renew_trials() {
@@ -103,19 +101,6 @@ Task<> renew_trials() {
     if (auto selected = at(trials.TrialComp, Trial::SelectedTrial - 1)) selected->TrialCircleSelect->hide();
     for (auto& trial : trials.TrialComp) trial->Text_Trial_try->text = "2";
     co_await LoadData::LD->LoadData_Trial();
-}
-
-void renew_arena_battles() {
-    menu().Text_Cost_Battle_Crystal->colour = white;
-    if (!menu().Button_Select_Enemy_Arena_1->interactable)
-        for (Ref<Node> button : {menu().Button_Select_Enemy_Arena_1, menu().Button_Select_Enemy_Arena_2,
-                                 menu().Button_Select_Enemy_Arena_3}) {
-            button->interactable = true;
-            button->picture = menu().button_fight;
-        }
-    show({menu().Text_Cost_Battle_Free, EnergyControl::EC->Button_Arena_Refresh_Enemy});
-    menu().Text_Cost_Battle->hide();
-    menu().Text_Cost_Battle_Limit->hide();
 }
 
 // Yesterday's boss is gone, so its screen closes.
@@ -231,7 +216,7 @@ void change_labyrinth_zones(const NewDay& day) {
         for (std::size_t i = 0; i < labyrinth.ZoneLab.size(); ++i) {
             auto& zone = *labyrinth.ZoneLab[i];
             zone.changes = at(day.zones, i);
-            for (auto& location : zone.Near_map) location->changes += zone.changes;
+            for (auto& location : zone.Near_map) location->changes = sum(location->changes, zone.changes);
         }
     for (auto& zone : labyrinth.ZoneLab) zone->changes = std::clamp(zone->changes, -most, most);
     for (auto& location : labyrinth.Array_Map_Lab) {
@@ -308,14 +293,14 @@ void renew_forever_keys() {
 
 Task<> begin_new_day(NewDay day) {
     use_up_month_cards(day.days_passed);
-    menu().timer_showTextStoreTime = float(day.seconds_left);
+    menu().timer_showTextStoreTime = day.seconds_left;
     renew_advertisements_and_store();
     Trial::TR->Class_root->hide();
     Trial::TR->Scroll_Trial_right->hide();
     renew_arena_rewards(day);
     pass_on_champions_frame(day.frame_owner);
     co_await renew_trials();
-    renew_arena_battles();
+    menu().CheckCostArena();
     leave_boss();
     menu().start(leave_store());
     renew_daily_gifts();

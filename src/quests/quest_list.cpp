@@ -1,4 +1,5 @@
 // The quest panel: its tabs, the progress of quests, and the red points that call the player to a reward.
+#include "engine/numbers.h"
 #include "menu/card_lists.h"
 #include "menu/game_control.h"
 #include "menu/list_reveal.h"
@@ -13,13 +14,13 @@ namespace {
 
 using Rows = std::vector<Ref<Quest>>;
 
-struct Tab {
+struct QuestTab {
     Rows& rows;
     Ref<Node> list, button;
 };
 constexpr int daily = 0, achievements = 2;
 
-std::vector<Tab> tabs(Game_Control& menu) {
+std::vector<QuestTab> tabs(Game_Control& menu) {
     return {{menu.Sort_quest_Daily, menu.Scroll_DailyQuest, menu.Button_DailyQuest},
             {menu.Sort_quest_Weekly, menu.Scroll_WeeklyQuest, menu.Button_WeeklyQuest},
             {menu.Sort_quest_Achievement, menu.Scroll_AchievementQuest, menu.Button_AchievementQuest}};
@@ -32,7 +33,7 @@ const std::map<int, int> to_other_quests{{6, 5},   {10, 10}, {11, 10}, {16, 16},
 
 void advance(Ref<Quest> quest, int by) {
     if (!quest) return;
-    quest->show_progress(quest->CurrentValue + by);
+    quest->show_progress(sum(quest->CurrentValue, by));
     if (quest->CurrentValue >= quest->NeedValue) enable(quest->Button_RewardQuest, true);
 }
 
@@ -41,7 +42,7 @@ void advance(Ref<Quest> quest, int by) {
 void Game_Control::Switch_QuestType(int value) {
     const auto all = tabs(*this);
     if (value < daily || value > achievements) return;
-    const Tab& chosen = all[value];
+    const QuestTab& chosen = all[value];
     const bool shown = chosen.list->shown();
     // Rows that would fade in out of sight would stay invisible.
     if (value != daily || !shown) stopCorountineSmoothQuest = true;
@@ -58,7 +59,7 @@ Task<> Game_Control::SmoothShowQuest(int typeSort) {
     for (auto& tab : all) start(RefreshScroll(tab.list));
     stopCorountineSmoothQuest = false;
     if (typeSort < daily || typeSort > achievements) co_return;
-    const Tab& tab = all[typeSort];
+    const QuestTab& tab = all[typeSort];
     set_opacity(tab.rows, 0);
     co_await seconds(0.12);  // the panel is opening
     if (!stopCorountineSmoothQuest) tab.list->show();
@@ -74,8 +75,8 @@ void Game_Control::QuestCheckAchievement(int questNumber, int value) {
     if (!quest) return;
     if (questNumber == Quest::summons) {
         // The summon screen shows it, in rounds of a hundred.
-        Summon_Unit::TotalSummon += value;
-        quest->CurrentValue += value;
+        Summon_Unit::TotalSummon = sum(Summon_Unit::TotalSummon, value);
+        quest->CurrentValue = sum(quest->CurrentValue, value);
         return;
     }
     // A day was missed: the streak begins anew.

@@ -122,7 +122,7 @@ struct Cell {
 struct Dungeon {
     std::vector<Cell> cells;
     int64_t idle_since = 0;
-    int idle_length = 0, idle_gold = 0, idle_exp = 0, lamps = 0, lamps_bought = 0;
+    int idle_length = 0, lamps = 0, lamps_bought = 0;
     bool operator==(const Dungeon&) const = default;
 };
 

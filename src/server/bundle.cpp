@@ -2,9 +2,9 @@
 
 #include <zip.h>
 
-#include <fstream>
-
 #include "engine/files.h"
+#include "engine/numbers.h"
+#include "engine/text.h"
 
 namespace practice {
 
@@ -13,35 +13,53 @@ namespace {
 // "Map_part_{1..3}" stands for three names, "{a,b}_Elf" for two.
 void expand(const std::string& pattern, const std::function<void(const std::string&)>& use) {
     const size_t open = pattern.find('{'), close = pattern.find('}');
-    if (open == std::string::npos) return use(pattern);
+    if (open == std::string::npos && close == std::string::npos) return use(pattern);
+    if (open >= close || close == std::string::npos) throw std::runtime_error("a { or } stands alone");
     const auto with = [&](const std::string& choice) {
         expand(pattern.substr(0, open) + choice + pattern.substr(close + 1), use);
     };
-    std::string choices = pattern.substr(open + 1, close - open - 1) + ",";
-    if (const size_t dots = choices.find(".."); dots != std::string::npos) {
-        const int last = std::stoi(choices.substr(dots + 2));
-        for (int n = std::stoi(choices); n <= last; ++n) with(std::to_string(n));
+    const std::string choices = pattern.substr(open + 1, close - open - 1);
+    if (const auto dots = split(choices, ".."); dots.size() > 1) {
+        const auto first = read_int(dots[0]), last = read_int(dots[1]);
+        if (!first || !last || *first > *last || *last > 9999) throw std::runtime_error(choices + " is no range");
+        for (int n = *first; n <= *last; ++n) with(std::to_string(n));
         return;
     }
-    for (size_t comma; (comma = choices.find(',')) != std::string::npos; choices.erase(0, comma + 1))
-        with(choices.substr(0, comma));
+    for (const std::string_view choice : split(choices, ",")) with(std::string(choice));
+}
+
+std::vector<std::string> read_names(const std::filesystem::path& list) {
+    const auto text = read_file(list);
+    if (!text) throw std::runtime_error(list.string() + ": can't be read");
+    std::vector<std::string> names;
+    for (const std::string_view line : split(*text, "\n")) {
+        if (line.empty()) continue;
+        try {
+            expand(std::string(line), [&](const std::string& name) { names.push_back(name); });
+        } catch (const std::runtime_error& mistake) {
+            throw std::runtime_error(place_in(list, *text, line.data() - text->data()) + mistake.what());
+        }
+    }
+    return names;
 }
 
 }  // namespace
 
-void make_bundle(const std::string& file) {
+std::filesystem::path bundle_names() { return game_folder() / "data/server/bundle.txt"; }
+
+void make_bundle(const std::string& file, const std::filesystem::path& names) {
     static const std::string filling(3 << 20, ' ');  // so that there is a download to see
+    const auto entries = read_names(names);
     zip_t* bundle = zip_open(file.c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
+    if (!bundle) throw std::runtime_error(file + ": can't be written");
     const auto add = [&](const std::string& name, std::string_view bytes) {
         const zip_int64_t entry =
             zip_file_add(bundle, name.c_str(), zip_source_buffer(bundle, bytes.data(), bytes.size(), 0), 0);
         zip_set_file_compression(bundle, entry, ZIP_CM_STORE, 0);
     };
-    std::ifstream names(game_folder() / "data/server/bundle.txt");
-    for (std::string pattern; bundle && std::getline(names, pattern);)
-        expand(pattern, [&](const std::string& name) { add(name, ""); });
-    if (bundle) add("filling", filling);
-    if (!names.eof() || !bundle || zip_close(bundle) != 0) throw std::runtime_error(file + ": can't be written");
+    for (const std::string& name : entries) add(name, "");
+    add("filling", filling);
+    if (zip_close(bundle) != 0) throw std::runtime_error(file + ": can't be written");
 }
 
 }  // namespace practice

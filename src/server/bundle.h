@@ -1,9 +1,14 @@
 #pragma once
 
+#include <filesystem>
+
 namespace practice {
 
-// Makes a resource bundle that holds, by name, an empty entry for each picture and sound of data/server/bundle.txt: the
-// game draws a placeholder for them.
-void make_bundle(const std::string& file);
+// The designer's list of all pictures and sounds.
+std::filesystem::path bundle_names();
+
+// Makes a resource bundle that holds, by name, an empty entry for each of them: the game draws a placeholder. A mistake
+// in the list throws with its line.
+void make_bundle(const std::string& file, const std::filesystem::path& names = bundle_names());
 
 }  // namespace practice

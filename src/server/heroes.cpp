@@ -1,8 +1,5 @@
 // Heroes and leaders: levels, places in the roster, cards in the bag, mastery and skins.
-#include <nlohmann/json.hpp>
-
-#include "engine/files.h"
-#include "engine/json.h"
+#include "heroes/experience_table.h"
 #include "heroes/hero_records.h"
 #include "heroes/unit.h"
 #include "server/operations.h"
@@ -88,9 +85,7 @@ std::string skins(Account& account, const Fields&) {
 }  // namespace
 
 int experience_for(const Hero& hero, int level) {
-    static const auto level_ends =
-        read_json(game_folder() / "data/heroes/experience.json").at("heroes").get<std::vector<std::vector<int>>>();
-    return level < 2 ? 0 : level_ends.at(star_count(hero.grade) - 1).at(level - 2);
+    return level < 2 ? 0 : experience().heroes.at(star_count(hero.grade) - 1).at(level - 2);
 }
 
 void give_basic_stats(Hero& hero) {

@@ -1,10 +1,8 @@
 // Artefacts, and the three collections.
-#include <nlohmann/json.hpp>
 #include <random>
 
-#include "engine/files.h"
-#include "engine/json.h"
 #include "engine/numbers.h"
+#include "heroes/experience_table.h"
 #include "server/operations.h"
 
 namespace practice {
@@ -85,15 +83,14 @@ int dice(int from, int to) {
 
 // Answers with the gold that is left, the artefact's level, and with each fourth level a bonus.
 std::string upgrade(Account& account, const Fields& fields) {
-    static const nlohmann::json tables = read_json(game_folder() / "data/heroes/experience.json");
     constexpr int most_bonuses[] = {1, 2, 3, 4, 4, 5}, highest = 20;
     Artefact& artefact = find(account.artefacts, fields.number("ArtId"));
     if (artefact.upgrade >= highest) throw not_possible;
-    const int price = tables.at("artefact_upgrade_cost").at(artefact.upgrade);
+    const int price = experience().artefact_upgrade_cost.at(artefact.upgrade);
     pay(account.gold, price * (1000 - account.own_skills[8]) / 1000);
     constexpr size_t upgrades_tried = 8, green_upgraded = 5;
     count_quest(account, upgrades_tried, 1);
-    if (dice(1, 100) > tables.at("artefact_upgrade_chance").at(artefact.upgrade).get<int>())
+    if (dice(1, 100) > experience().artefact_upgrade_chance.at(artefact.upgrade))
         return join(account.gold, artefact.upgrade);
     ++artefact.upgrade;
     if (artefact.rarity >= 2 && artefact.rarity <= 4)

@@ -1,6 +1,5 @@
 // Progress in the game's modes: campaign, dungeon, arena, guild skills.
-#include <numeric>
-
+#include "dungeon/dungeon_control.h"
 #include "server/operations.h"
 #include "server/storage.h"
 
@@ -54,19 +53,24 @@ std::string timers(Account& account, const Fields& fields) {
                 account.shop.daily_keys, account.shop.daily_keys_taken);
 }
 
+int deepest_row(const Dungeon& dungeon) {
+    int deepest = 0;
+    for (const Cell& cell : dungeon.cells) deepest = std::max(deepest, cell.depth);
+    return deepest;
+}
+
 // At the start the idle income is asked for; later the request turns each mine resource into an hour of it.
 std::string mine(Account& account, const Fields& fields) {
-    const Dungeon& dungeon = account.dungeon;
+    const int depth = deepest_row(account.dungeon);
+    const auto& rates = table("idle_rates");
+    const int gold_income = idle_income(rates[0], rates[1], depth), exp_income = idle_income(rates[4], rates[5], depth);
     const std::string resource = fields.text("isLoad");
-    if (resource == "1") {
-        const auto deepest = std::ranges::max_element(dungeon.cells, {}, &Cell::depth);
-        return join(dungeon.idle_gold, dungeon.idle_exp, deepest == dungeon.cells.end() ? 0 : deepest->depth);
-    }
+    if (resource == "1") return join(gold_income, exp_income, depth);
     const int count = fields.number("Value");
     if ((resource != "MineG" && resource != "MineE") || count < 1) throw not_possible;
     pay(account.items[resource], count);
     const bool gold = resource == "MineG";
-    const int gain = count * 60 * (gold ? dungeon.idle_gold : dungeon.idle_exp);
+    const int gain = count * 60 * (gold ? gold_income : exp_income);
     (gold ? account.gold : account.items["Exp_h"]) += gain;
     return join(gain);
 }
@@ -86,9 +90,10 @@ std::string guild_skills(Account& account, const Fields&) {
 
 }  // namespace
 
-int won_levels(const std::array<std::string, 5>& campaign) {
-    return std::accumulate(campaign.begin(), campaign.end(), 0,
-                           [](int sum, const std::string& stars) { return sum + static_cast<int>(stars.size()); });
+int level_reached(const std::array<std::string, 5>& campaign) {
+    size_t won = 0;
+    for (const std::string& stars : campaign) won += stars.size();
+    return static_cast<int>(std::min(won + 1, campaign.size() * levels_of_a_campaign));
 }
 
 // Every level is named, won or not: the game looks at the last one to open the next difficulty.

@@ -108,7 +108,8 @@ Formation& formation(Account& account, const std::string& mode);
 // Takes over the formation that a request carries.
 void save_formation(Account& account, const std::string& mode, const Fields& fields);
 
-int won_levels(const std::array<std::string, 5>& campaign);
+// The level that the player has come to, counted on through all difficulties.
+int level_reached(const std::array<std::string, 5>& campaign);
 // Five fields for each level: its stars on each difficulty.
 std::string campaign_stars(const std::array<std::string, 5>& campaign);
 

@@ -162,7 +162,9 @@ PracticeServer::PracticeServer(const std::filesystem::path& state_file, Practice
 
 int PracticeServer::start() {
     inside->world = load_world(inside->file);
-    new_account(0, 0, 0);  // tells a mistake in the designer's file now, not to the first player
+    // These tell a mistake in the designer's files now, not to the first player.
+    new_account(0, 0, 0);
+    table("summoning");
     std::string& bundle = inside->options.bundle;
     if (bundle.empty()) make_bundle(bundle = inside->file + ".bundle");
     inside->set_routes();

@@ -23,8 +23,8 @@ std::string start_values(Account& account, const Fields& fields) {
              account.max_energy, account.hero_places, account.avatar, !mail.empty(), fields.now - account.energy_at,
              account.arena.points, account.slogan, "0", account.name_changed, account.frame, refreshes[0], refreshes[1],
              refreshes[2], 0, account.hearts, account.hearts_today, account.free_summon, 0, mail, account.tutorial_step,
-             won_levels(account.campaign), account.shop.first_gift, "", account.feedback_given, no_expedition,
-             won_levels(account.elite_campaign), account.labyrinth.reputation, refreshes[3]);
+             level_reached(account.campaign), account.shop.first_gift, "", account.feedback_given, no_expedition,
+             level_reached(account.elite_campaign), account.labyrinth.reputation, refreshes[3]);
     std::vector<std::string> items;
     for (const auto& [name, count] : account.items)
         if (count) items.push_back(join(name, count));

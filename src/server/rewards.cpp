@@ -152,7 +152,7 @@ const Operations<Account> reward_operations = {
     {"stat_get.php", "m_load7DayGift", week_gift},
     {"stat_get.php", "m_loadEveryDayReward", daily_gift},
     {"stat_get.php", "m_check_private_mail", letters},
-    {"stat_get.php", "m_checkNewMail", new_letters},
+    {"stat_set.php", "m_checkNewMail", new_letters},
     {"stat_get.php", "m_CheckShop_0433", shop},
     {"stat_get.php", "m_GetVipInfo", vip},
     {"stat_get.php", "m_checkMarketNew", disassembly},

@@ -32,7 +32,7 @@ FIELDS(Invited, person, seconds_away, progress)
 FIELDS(ArenaBattle, attacked, won, rival, time, place_before, place_after)
 FIELDS(Arena, points, rank, rank_crystals, place, place_crystals, tries, rank_bonuses, rank_taken, history)
 FIELDS(Cell, column, depth, zone, cleared, lit, enemy, enemy_grade, wall, power)
-FIELDS(Dungeon, cells, idle_since, idle_length, idle_gold, idle_exp, lamps, lamps_bought)
+FIELDS(Dungeon, cells, idle_since, idle_length, lamps, lamps_bought)
 FIELDS(Boss, tries, tries_bought, damage, reward_taken)
 FIELDS(Labyrinth, reputation, changes, best_zone, map_changed, rune_ready, rune_taken)
 FIELDS(Pass, owned, taken)
@@ -56,25 +56,35 @@ namespace {
 // A name that no record knows is a slip of the pen, which would otherwise just have no effect.
 void refuse_unknown_names(const json& written, const json& known, const std::string& place) {
     for (const auto& [name, value] : written.items()) {
-        if (written.is_object() && !known.contains(name)) throw std::runtime_error(place + ": unknown name " + name);
+        if (written.is_object() && !known.contains(name))
+            throw std::runtime_error("(" + place + "/" + name + ") unknown name");
         if (value.is_structured())
             refuse_unknown_names(value, written.is_object() ? known[name] : known[std::stoul(name)],
                                  place + "/" + name);
     }
 }
 
-const std::filesystem::path design_folder = game_folder() / "data/server";
+void read_design(const char* name, const std::function<void(const json&)>& take) {
+    read_json(game_folder() / "data/server" / name, take);
+}
 
 World first_world() {
     World world;
-    const json file = read_json(design_folder / "new_account.json");
-    for (const json& account : file.at("accounts")) {
-        Player& player = world.players.emplace_back();
-        player.token = random_text();
-        player.mail = account.at("mail");
-        player.password_hash = hash_password(account.at("password"));
-    }
+    read_design("new_account.json", [&](const json& file) {
+        for (const json& account : file.at("accounts")) {
+            Player& player = world.players.emplace_back();
+            player.token = random_text();
+            player.mail = account.at("mail");
+            player.password_hash = hash_password(account.at("password"));
+        }
+    });
     return world;
+}
+
+// The designer writes the type and the level alone.
+void complete(Hero& hero) {
+    give_basic_stats(hero);
+    hero.exp = std::max(hero.exp, experience_for(hero, hero.level));
 }
 
 void check(bool done, const char* what) {
@@ -84,6 +94,7 @@ void check(bool done, const char* what) {
 }  // namespace
 
 World load_world(const std::string& file) {
+    remove_leftovers(file);
     if (!std::filesystem::exists(file)) return first_world();
     try {
         return read_json(file).get<World>();
@@ -100,13 +111,18 @@ void save_world(const World& world, const std::string& file) {
 }
 
 Account new_account(int server, int id, int64_t now) {
-    const std::string file = design_folder / "new_account.json";
-    const json written = read_json(file).at("account");
     Account account;
-    try {
-        account = written.get<Account>();
-    } catch (const json::exception& mistake) { throw std::runtime_error(file + ": " + mistake.what()); }
-    refuse_unknown_names(written, account, file);
+    read_design("new_account.json", [&](const json& file) {
+        file.at("account").get_to(account);
+        refuse_unknown_names(file.at("account"), account, "/account");
+        for (std::size_t i = 0; i < account.heroes.size(); ++i) {
+            try {
+                complete(account.heroes[i]);
+            } catch (const std::exception& mistake) {
+                throw std::runtime_error("(/account/heroes/" + std::to_string(i) + ") " + mistake.what());
+            }
+        }
+    });
     account.server = server;
     account.id = id;
     account.name += std::to_string(id);
@@ -116,15 +132,20 @@ Account new_account(int server, int id, int64_t now) {
     account.dungeon.idle_since = now - account.dungeon.idle_since;
     for (Letter& letter : account.letters) letter.time = now - letter.time;
     for (ArenaBattle& battle : account.arena.history) battle.time = now - battle.time;
-    for (Hero& hero : account.heroes) {
-        give_basic_stats(hero);
-        hero.exp = std::max(hero.exp, experience_for(hero, hero.level));
-    }
     return account;
 }
 
 const std::vector<int>& table(const std::string& name) {
-    static const auto tables = read_json(design_folder / "tables.json").get<std::map<std::string, std::vector<int>>>();
+    static const auto tables = [] {
+        std::map<std::string, std::vector<int>> read;
+        read_design("tables.json", [&](const json& file) {
+            for (const char* needed : {"mastery_costs", "star_rewards", "elite_star_rewards", "idle_rates",
+                                       "daily_gifts", "disassembly", "summoning"})
+                file.at(needed).get_to(read[needed]);
+            refuse_unknown_names(file, read, "");
+        });
+        return read;
+    }();
     return tables.at(name);
 }
 

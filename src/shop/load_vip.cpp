@@ -42,7 +42,7 @@ void show_level() {
         highest ? points : points + "/" + std::to_string(shop.NextVipPoints);
     shop.Text_nextVipNeedPoints->text =
         highest ? localized("MaxVipLevel")
-                : localized("vip_privileges_info", shop.NextVipPoints - shop.CurrentVipPoints);
+                : localized("vip_privileges_info", difference(shop.NextVipPoints, shop.CurrentVipPoints));
     for (auto& bar : {shop.Slider_vip, shop.Slider_vip_root})
         bar->slider->set(highest ? 1 : float(shop.CurrentVipPoints) / shop.NextVipPoints);
     shop.Text_current_vip->text = shop.Text_current_vip_root->text = std::to_string(shop.CurrentVipLevel);

@@ -21,7 +21,7 @@ static void describe(const Holder& holder, int place, Ref<Node> name, Ref<Node> 
     effect->text = written("PassiveInfo_");
 }
 
-static void mark(const Skill_Info& icon, Ref<Node> marker) {
+static void move_marker(const Skill_Info& icon, Ref<Node> marker) {
     marker->set_parent(icon.node());
     marker->position = {};
 }
@@ -36,28 +36,28 @@ void Skill_Info::Select() {
 
 void Skill_Info::SelectEvolutionInfo() {
     const Game_Control& menu = *Game_Control::GC;
-    mark(*this, menu.Ramka_Selected_Skill_evol);
+    move_marker(*this, menu.Ramka_Selected_Skill_evol);
     describe(*EvolutionLinks::SelectedSlotEvolution, skill_number, menu.Text_Skill_Info_Evol_name,
              menu.Text_Skill_Info_Evol);
 }
 
 void Skill_Info::SelectEnemyPreviewInfo() {
     const Game_Control& menu = *Game_Control::GC;
-    mark(*this, menu.Ramka_Selected_Skill_enemyPreview);
+    move_marker(*this, menu.Ramka_Selected_Skill_enemyPreview);
     describe(*Unit::selected_unit_preview, skill_number, menu.Text_Skill_Info_Name_EnemyPreview,
              menu.Text_Skill_Info_EnemyPreview);
 }
 
 void Skill_Info::SelectEnemyPreviewInfoLab() {
     const TileMapGrid& run = *TileMapGrid::TMG;
-    mark(*this, run.Ramka_Selected_Skill_enemyPreview);
+    move_marker(*this, run.Ramka_Selected_Skill_enemyPreview);
     describe(*Unit::selected_unit_preview, skill_number, run.Text_Skill_Info_Name_EnemyPreview,
              run.Text_Skill_Info_EnemyPreview);
 }
 
 void Skill_Info::SelectCollectionPreviewInfo() {
     const Collection& book = *Collection::CO;
-    mark(*this, book.Ramka_Selected_Skill_collection);
+    move_marker(*this, book.Ramka_Selected_Skill_collection);
     describe(*book.SelectedUnit, skill_number, book.Text_Skill_Info_collect_name, book.Text_Skill_Info_collection);
 }
 

@@ -47,7 +47,7 @@ Task<> DownloadAssetBundle::DownloadAssetBundleFromServer(bool showPanel) {
     }
     if (!BundleHolder::LoadedBundle && co_await download(present)) co_await bundle.load();
     if (!BundleHolder::LoadedBundle) {
-        if (showPanel) Load_Scene::LS->begin_again_later();
+        if (showPanel) Load_Scene::LS->begin_again_later(has_room() ? "no_connection" : "disk_full");
         co_return;
     }
 
@@ -73,6 +73,13 @@ std::int64_t DownloadAssetBundle::keep_usable_part() {
     if (fits && (complete || platform.settings.get(under_way, false))) return present;
     bundle.remove();
     return 0;
+}
+
+// For what is left of the bundle.
+bool DownloadAssetBundle::has_room() const {
+    std::error_code unknown;
+    const auto disk = std::filesystem::space(platform.data, unknown);
+    return unknown || std::int64_t(disk.available) >= std::max<std::int64_t>(bundleSize - bundle.length(), 1);
 }
 
 Task<bool> DownloadAssetBundle::download(std::int64_t present) {

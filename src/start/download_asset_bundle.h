@@ -30,6 +30,7 @@ private:
     Task<> offer_download();
     void ShowBundleSize(std::int64_t size);
     std::int64_t keep_usable_part();
+    bool has_room() const;
     Task<bool> download(std::int64_t present);
     void show_progress(std::int64_t received);
 };

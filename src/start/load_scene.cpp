@@ -1,5 +1,6 @@
 #include "start/load_scene.h"
 
+#include "engine/label.h"
 #include "engine/numbers.h"
 #include "engine/platform.h"
 #include "menu/control_panel.h"
@@ -16,11 +17,11 @@ void Load_Scene::wake() {
 }
 
 void Load_Scene::first_step() {
-    if (!platform.settings.has("key")) {
+    Game_Control::Key = Login::new_token.empty() ? platform.settings.get("key", "") : Login::new_token;
+    if (Game_Control::Key.empty()) {
         start(CheckClientVersion());
         return;
     }
-    Game_Control::Key = platform.settings.get("key", "");
     ServerUrls::SwitchServer(platform.settings.get("serv", 0));
     LoadMainMenu();
 }
@@ -70,7 +71,8 @@ bool Load_Scene::is_outdated(const Version& newest) {
     return true;
 }
 
-void Load_Scene::begin_again_later() {
+void Load_Scene::begin_again_later(const std::string& why) {
+    Text_no_connection->get<Label>()->show_key(why);
     Text_no_connection->show();
     call_later<&Load_Scene::begin_again>(3);
 }

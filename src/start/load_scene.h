@@ -26,7 +26,7 @@ public:
     // Shows an outdated client's player where to get the new one.
     bool is_outdated(const Version& newest);
     // Without an answer nobody can go on from here: the scene begins anew until there is one.
-    void begin_again_later();
+    void begin_again_later(const std::string& why = "no_connection");
 
 protected:
     void wake() override;

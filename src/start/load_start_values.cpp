@@ -8,11 +8,12 @@
 #include "shop/iap_control.h"
 
 // When the start values fail in one pass and arrive in the next, the formations have come before the heroes and found
-// nobody. Their requests follow in this pass, so they are simply sent again.
-static void ask_again_for_formations(LoadData& load) {
-    constexpr int boss = 15, elite = 27, labyrinth = 30, dungeon = 36;
-    for (int formation : {boss, elite, labyrinth, dungeon})
-        load.complete_load[formation] = load.ready_check_load[formation] = false;
+// nobody, and the invitations' rewards before the campaign's progress. Their requests follow in this pass, so they are
+// simply sent again.
+static void ask_again_for_what_came_too_early(LoadData& load) {
+    constexpr int boss = 15, elite = 27, labyrinth = 30, dungeon = 36, invitations = 33;
+    for (int request : {boss, elite, labyrinth, dungeon, invitations})
+        load.complete_load[request] = load.ready_check_load[request] = false;
 }
 
 static bool load_start_values(const std::string& answer) {
@@ -24,7 +25,7 @@ static bool load_start_values(const std::string& answer) {
     } else if (!load.ParseStartValuesSecond(answer)) {
         return false;
     }
-    ask_again_for_formations(load);
+    ask_again_for_what_came_too_early(load);
     if (holds(mark::tee)) load.ParseStartValuesThird(answer);
     constexpr int vip_level_with_triple_speed = 3;
     if (IAP_Control::IAPC->CurrentVipLevel >= vip_level_with_triple_speed) Battle_Control::can3xSpeed = true;

@@ -29,9 +29,9 @@ void Login::first_step() {
     }
 }
 
-void keep_token(const std::string& token) {
-    Game_Control::Key = token;
-    platform.settings.set("key", token);
+void Login::use_token(std::string_view token) {
+    Game_Control::Key = new_token = token;
+    is_connect = true;
 }
 
 LoginCovered::LoginCovered(Ref<Node> over, Ref<Node> pressed) : cover(over), button(pressed) {
@@ -68,8 +68,7 @@ Task<> Login::LoginWithMail() {
 
     ReturnFromBattle::ReturnValue = 0;
     if (auto server = read_int(at(fields, 1))) ServerUrls::SwitchServer(*server);
-    keep_token(std::string(fields[0]));
-    is_connect = true;
+    use_token(fields[0]);
     if (Load_Scene::LS) {
         Load_Scene::LS->close_login_panel();
         co_await CheckSession_login();
@@ -86,6 +85,7 @@ Task<> Login::CheckSession_login() {
     if (is_blocked(reply.text)) co_return;
     if (reply.is_error() && reply.text != "Error: 000") {
         ErrorList::CheckError(reply.text);
+        new_token.clear();
         is_connect = false;
         Load_Scene::LS->open_login_panel();  // another account may still get in
         co_return;
@@ -97,6 +97,7 @@ Task<> Login::CheckSession_login() {
         co_return;
     }
     CheckSession::Session = fields[0];
+    if (!new_token.empty()) platform.settings.set("key", std::exchange(new_token, ""));
     if (Load_Scene::LS->is_outdated(*newest)) co_return;
     Load_Scene::LS->close_login_panel();
     LaunchAfterDownload = !platform.settings.has(DownloadAssetBundle::on_this_device);

@@ -7,6 +7,10 @@ class Login : public Component {
 public:
     static inline Ref<Login> LG;  // the latest
 
+    // Of an account that no session has opened yet. Only then is it stored, in the place of any other.
+    static inline std::string new_token;
+    bool is_connect = false;  // a token came, and the session follows
+
     bool LaunchAfterDownload = false;  // the session is opened again when the bundle is there
 
     SCENE_NODES(inputMail, inputPassword, Button_login, BlockLoadingPanel, Canvas_BlockGame, Panel_BlockGame)
@@ -16,6 +20,8 @@ public:
     void StartLoginToDB();
     void EnterNewServer();
     Task<> CheckSession_login();
+
+    void use_token(std::string_view token);
 
     // A blocked account gets a screen of its own.
     bool is_blocked(const std::string& answer);
@@ -29,11 +35,7 @@ private:
     Task<> enter_main_scene();
 
     bool check_process = false;  // a login is under way
-    bool is_connect = false;     // it brought a token, and the session follows
 };
-
-// Remembered for all later starts.
-void keep_token(const std::string& token);
 
 // Covers the login while it waits for the server.
 struct LoginCovered {

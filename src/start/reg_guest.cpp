@@ -8,7 +8,7 @@
 #include "start/login.h"
 
 void Reg_Guest::StartRegistration() {
-    if (check_process || is_connect) return;
+    if (check_process || Login::LG->is_connect) return;
     check_process = true;
     start(RegisterGuest());
 }
@@ -20,14 +20,11 @@ Task<> Reg_Guest::RegisterGuest() {
         Reply reply = co_await ask(ServerUrls::GuestUrl, form);
         Login::LG->is_blocked(reply.text);
         auto token = after_first(reply.text, "KEY:");
-        if (token && !token->empty() && !platform.settings.has("key")) {
-            keep_token(std::string(*token));
-            is_connect = true;
-        }
+        if (token && !token->empty()) Login::LG->use_token(*token);
         check_process = false;
         co_await seconds(0.2);
     }
-    if (is_connect) Load_Scene::LS->LoadMainMenu();
+    if (Login::LG->is_connect) Load_Scene::LS->LoadMainMenu();
 }
 
 OPERATIONS(Reg_Guest, StartRegistration)

@@ -13,5 +13,4 @@ private:
     Task<> RegisterGuest();
 
     bool check_process = false;  // a registration is under way
-    bool is_connect = false;     // it brought a token
 };

@@ -32,10 +32,11 @@ static Ref<Server_select> add_server(int number, int newest) {
 }
 
 Task<> LoadData::CheckServers() {
+    constexpr int most = 500;  // that a list of cards can sensibly hold
     Blocked blocked;
     Reply reply = co_await post(ServerUrls::ViewerStatGetUrl, viewer_form("m_playerOtherServer_New"));
     auto newest = read_int(before_first(reply.text, mark::close_up).value_or(""));
-    if (!reply || !newest) co_return;
+    if (!reply || !newest || *newest < 0 || *newest >= most) co_return;
 
     auto& servers = Game_Control::GC->All_Servers;
     for (int number = int(servers.size()); number <= *newest; ++number) servers.push_back(add_server(number, *newest));

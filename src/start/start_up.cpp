@@ -5,6 +5,7 @@
 #include "heroes/hero_stat_calculator.h"
 #include "heroes/skin_control.h"
 #include "menu/game_control.h"
+#include "net/error_list.h"
 #include "net/load_data.h"
 #include "net/server_urls.h"
 
@@ -95,6 +96,7 @@ Task<> LoadData::LoadAllOnStart() {
         }
         co_await row.start(*this);
         if (load_retry != pass) co_return;  // it was the last to fail: the next pass goes on from here
+        if (ErrorList::BlockGame) co_return;
     }
 }
 
@@ -104,11 +106,21 @@ void LoadData::CheckLoadComplete() {
     };
     if (all(complete_load)) {
         if (!all_load) set_up_main_screen();
-    } else if (all(ready_check_load)) {
+    } else if (all(ready_check_load) && !ErrorList::BlockGame) {
         ++load_retry;
         report("start-up loading: pass " + std::to_string(load_retry) + " failed");
-        if (load_retry < most_passes) start(LoadAllOnStart());
+        if (load_retry < most_passes) {
+            start(LoadAllOnStart());
+        } else {
+            Server_away->show();
+        }
     }
+}
+
+void LoadData::begin_again() {
+    Server_away->hide();
+    load_retry = 0;
+    start(LoadAllOnStart());
 }
 
 Task<> LoadData::start_up_load(int number, std::string url, Form form, Parser parse, bool waits_after_failure) {
@@ -151,3 +163,5 @@ Task<> LoadData::UpdateCountryFromServer() {
         co_return;
     }
 }
+
+OPERATIONS(LoadData, begin_again)

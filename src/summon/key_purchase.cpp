@@ -86,7 +86,7 @@ void Game_Control::Slider_KeyPurchase_Change() {
     const QuantityChoice choice = key_choice(*this);
     choice.show_steps();
     Quantity_purchase_keys = choice.value();
-    TotalChestCost = OneChestCost * Quantity_purchase_keys;
+    TotalChestCost = to_int(double(OneChestCost) * Quantity_purchase_keys);
     Text_total_cost_key->text = std::to_string(TotalChestCost);
     Text_AddKey->text = "+" + std::to_string(Quantity_purchase_keys);
 }

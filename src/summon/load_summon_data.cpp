@@ -1,4 +1,5 @@
 // What chests cost and promise, and the rewards for every hundred summons.
+#include "engine/numbers.h"
 #include "menu/game_control.h"
 #include "menu/reward_stars.h"
 #include "net/load_data.h"
@@ -8,7 +9,7 @@
 
 namespace {
 
-struct Reward {
+struct SummonReward {
     int code = 0, count = 0;  // of a hero 1 marks gold
 };
 
@@ -23,7 +24,7 @@ void show_hero(const RewardStars& chest, int grade, bool gold) {
     chest.Text_NeedStars->text.clear();
 }
 
-void show_reward(RewardStars& chest, const Reward& reward) {
+void show_reward(RewardStars& chest, const SummonReward& reward) {
     const auto& menu = *Game_Control::GC;
     chest.typeReward = reward.code;
     chest.countReward = reward.count;
@@ -35,7 +36,7 @@ void show_reward(RewardStars& chest, const Reward& reward) {
         return;
     }
     constexpr int gold_mine = 17, experience_mine = 18;
-    if (reward.code < 12) chest.icon_RewardStars->picture = menu.icon_items[reward.code - 1];
+    if (reward.code < 12) chest.icon_RewardStars->picture = menu.icon_items[difference(reward.code, 1)];
     if (reward.code == gold_mine) chest.icon_RewardStars->picture = menu.icon_items[11];
     if (reward.code == experience_mine) chest.icon_RewardStars->picture = menu.icon_items[12];
     chest.Text_NeedStars->text = std::to_string(reward.count);

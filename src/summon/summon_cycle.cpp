@@ -1,4 +1,5 @@
 // The five rewards that come with every hundred heroes from silver and gold chests.
+#include "engine/numbers.h"
 #include "menu/game_control.h"
 #include "menu/reward_stars.h"
 #include "quests/quest.h"
@@ -6,10 +7,10 @@
 
 static int summons_of_cycle() {
     constexpr int silver_chests = 3, gold_chests = 4;  // the achievements that count them; bronze ones don't matter
-    int count = -100 * Summon_Unit::cycle_reward_count;
+    double count = -100. * Summon_Unit::cycle_reward_count;
     for (const int counter : {silver_chests, gold_chests})
         if (const auto quest = at(Game_Control::GC->All_quest_Achievement, counter)) count += quest->CurrentValue;
-    return count;
+    return to_int(count);
 }
 
 // The rewards stand on the bar, one for every twenty summons, and the count before the one that comes next.

@@ -85,7 +85,8 @@ TEST_F(ArenaPricesTest, ArenaBattlesAreFreeThenPaidThenOver) {
     for (auto [tries, crystals, free, paid, over, open] :
          {Case{4, 0, true, false, false, true}, Case{5, 39, false, true, false, false},
           Case{5, 40, false, true, false, true}, Case{9, 79, false, true, false, false},
-          Case{9, 80, false, true, false, true}, Case{10, 999, false, false, true, false}}) {
+          Case{9, 80, false, true, false, true}, Case{10, 999, false, false, true, false},
+          Case{4, 0, true, false, false, true}, Case{2147483647, 999, false, false, true, false}}) {
         Game_Control::ArenaTry = tries;
         Game_Control::Crystals = crystals;
         menu.CheckCostArena();

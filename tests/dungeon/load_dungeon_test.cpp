@@ -24,9 +24,10 @@ TEST_F(DungeonTest, CellsLieByColumnAndDepth) {
                     "-1—2—3—0—1—57—2—4—2—"   // an enemy, so no lamp
                     "128—3—1—1—1—0—0—0—0—"   // no such column
                     "-128—3—1—1—1—0—0—0—0—"  //
-                    "5—520—1—1—1—0—0—0—0—"   // nor such a depth
-                    "5—x—1—1—1—0—0—0—0—"     //
-                    "126—519—2—1—0—0—0—9⌓"   // the last one without its power
+                    "-2147483648—3—1—1—1—0—0—0—0—"
+                    "5—520—1—1—1—0—0—0—0—"  // nor such a depth
+                    "5—x—1—1—1—0—0—0—0—"    //
+                    "126—519—2—1—0—0—0—9⌓"  // the last one without its power
                     "1—2—3—4—5—6—7—8—9—10—11—12"));
     EXPECT_EQ(sent["CheckReward"], "True");
     EXPECT_TRUE(dungeon.Array_Clear[0][0] && dungeon.Array_afkSetup[0][0]);

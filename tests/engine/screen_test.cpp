@@ -47,6 +47,17 @@ struct ScreenTest : testing::Test {
         for (int i = 0; i < 3; ++i) digits += char('0' + (pixel[i] * 9 + 127) / 255);
         return digits;
     }
+    int brightness(Vec2 place) {
+        return (static_cast<std::uint8_t*>(shot->pixels) + int(360 - place.y) * shot->pitch)[int(640 + place.x) * 4];
+    }
+    // Where anything is drawn, near the middle.
+    std::vector<Vec2> marks() {
+        std::vector<Vec2> marked;
+        for (float x = -100; x < 100; ++x)
+            for (float y = -100; y < 100; ++y)
+                if (at({x, y}) != background) marked.push_back({x, y});
+        return marked;
+    }
 };
 
 TEST_F(ScreenTest, WhatIsShownIsDrawnInOrder) {
@@ -134,13 +145,67 @@ TEST_F(ScreenTest, ABrokenPictureIsNone) {
         EXPECT_FALSE(decode_picture(broken)) << broken.size();
 }
 
-TEST_F(ScreenTest, ASmallPictureWithoutArtHasAnInitial) {
-    add(root, {}, {40, 40}, white)->picture = Picture("b_nobody_known");
+TEST_F(ScreenTest, EveryPictureShowsSomethingWithoutArt) {
+    Node* node = add(root, {}, {100, 130}, white);
+    for (auto name : {"b_nobody_known", "a_nobody", "unheard_of", "Background_new", "frame_77", "Button_new"}) {
+        node->picture = Picture(name);
+        draw();
+        EXPECT_GT(marks().size(), 800u) << name;
+    }
+}
+
+TEST_F(ScreenTest, ASurfaceIsShadedEvenlyAtAnyHeight) {
+    Node* node = add(root, {}, {}, white);
+    node->picture = Picture("Fill");
+    for (float height : {12.f, 40.f, 300.f}) {
+        node->resize({100, height});
+        draw();
+        const auto light = [&](float y) { return brightness({0, y}); };
+        EXPECT_GT(light(height / 2 - 1), light(1 - height / 2) + 80) << height;
+        for (float y = 2 - height / 2; y < height / 2 - 1; ++y) EXPECT_LE(light(y), light(y + 1)) << height;
+        for (float y = 2 - height / 2; y < height / 2 - 1; ++y)
+            EXPECT_LE(light(y + 1) - light(y), 2 + 120 / height) << height;
+    }
+}
+
+TEST_F(ScreenTest, ASignIsCentredByItsInk) {
+    Node* text = root->add_child();
+    text->resize({100, 100});
+    text->text_size = 60;
+    for (auto sign : {"✖", "♛", "▲", "🐉"}) {
+        text->text = sign;
+        draw();
+        const auto [left, right] = std::ranges::minmax(marks(), {}, &Vec2::x);
+        const auto [low, high] = std::ranges::minmax(marks(), {}, &Vec2::y);
+        EXPECT_NEAR(left.x + right.x, 0, 3) << sign;
+        EXPECT_NEAR(low.y + high.y, 0, 5) << sign;
+    }
+}
+
+TEST_F(ScreenTest, AGaugeFillsLikeAClock) {
+    Node* gauge = add(root, {}, {60, 60}, white);
+    gauge->picture = Picture("Speed_ring");
+    const Vec2 right{20, 20}, left{-20, 20}, below{-20, -20};
+    for (auto [fill, expected] : {std::pair{0.f, "000"}, {0.25f, "100"}, {0.75f, "101"}, {1.f, "111"}}) {
+        gauge->fill = fill;
+        draw();
+        std::string seen;
+        for (Vec2 place : {right, left, below}) seen += at(place) == background ? '0' : '1';
+        EXPECT_EQ(seen, expected) << fill;
+    }
+}
+
+TEST_F(ScreenTest, AnEmptyListSaysWhyItIsEmpty) {
+    Node* list = root->add_child();
+    list->resize({200, 100});
+    list->scroll->vertical = true;
+    list->text = "Nothing yet";
+    Node* thing = list->add_child()->add_child();
     draw();
-    int marked = 0;
-    for (float x = -20; x < 20; ++x)
-        for (float y = -20; y < 20; ++y) marked += at({x, y}) != background;
-    EXPECT_GT(marked, 50);
+    EXPECT_TRUE(marks().empty());
+    thing->hide();
+    draw();
+    EXPECT_FALSE(marks().empty());
 }
 
 TEST_F(ScreenTest, TextIsWrittenWithinItsNode) {

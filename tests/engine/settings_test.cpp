@@ -55,6 +55,15 @@ TEST_F(StoredSettings, OnlyTheirUserCanReadThem) {
     EXPECT_EQ(std::distance(fs::directory_iterator(folder.path), {}), 1) << "a temporary file was left behind";
 }
 
+TEST_F(StoredSettings, WhatAKilledWriteLeftBehindIsRemoved) {
+    for (std::string name :
+         {"settings.json", "settings.json.backup", "other.json.new-a1B2c3", "settings.json.new-a1B2c3"})
+        ASSERT_FALSE(replace_file(folder / name, R"({"token": "secret"})"));
+    EXPECT_TRUE(Settings(file).has("token"));
+    EXPECT_FALSE(fs::exists(folder / "settings.json.new-a1B2c3"));
+    EXPECT_EQ(std::distance(fs::directory_iterator(folder.path), {}), 3) << "somebody else's file is gone";
+}
+
 TEST_F(StoredSettings, AFileThatCannotBeReadIsSetAsideAndNeverOverwritten) {
     int set_aside = 0;
     for (std::string broken :

@@ -12,7 +12,7 @@
 namespace {
 
 // A WAV file: one channel, 8 bits, 8,000 a second.
-std::string tone(double seconds) {
+std::string tone(double seconds, std::uint32_t rate = 8000) {
     auto number = [](std::uint32_t value, int bytes) {
         std::string text;
         for (; bytes > 0; --bytes, value >>= 8) text += char(value & 255);
@@ -20,7 +20,7 @@ std::string tone(double seconds) {
     };
     std::string data(std::size_t(seconds * 8000), '\xC0');
     return "RIFF" + number(36 + data.size(), 4) + "WAVEfmt " + number(16, 4) + number(1, 2) + number(1, 2) +
-           number(8000, 4) + number(8000, 4) + number(1, 2) + number(8, 2) + "data" + number(data.size(), 4) + data;
+           number(rate, 4) + number(rate, 4) + number(1, 2) + number(8, 2) + "data" + number(data.size(), 4) + data;
 }
 
 struct SpeakerTest : testing::Test {
@@ -72,6 +72,20 @@ TEST_F(SpeakerTest, AMissingClipEndsSoonAndAHiddenNodeFallsSilent) {
     node->hide();
     pass(1);
     EXPECT_FALSE(sound.playing);
+}
+
+TEST_F(SpeakerTest, ASoundThatWouldFillAllMemoryIsReportedAndLeftOut) {
+    bundle_sound_bytes = [](const std::string& name) { return name == "huge" ? tone(1000, 1) : tone(2); };
+    Sound& other = *node->add_child()->sound;
+    sound.clip = "huge";
+    other.clip = "sane";
+    sound.play();
+    other.play();
+    pass(12);
+    ASSERT_FALSE(latest_reports().empty());
+    EXPECT_TRUE(latest_reports().back().starts_with("the sound huge: ")) << latest_reports().back();
+    EXPECT_FALSE(sound.playing);
+    EXPECT_TRUE(other.playing);
 }
 
 // SDL can write what a sound card would play into a file.

@@ -28,6 +28,10 @@ TEST_F(EliteWaves, EveryWaveOfTheLevelNeedsAHero) {
 TEST_F(EliteWaves, AnEasierLevelSendsTheThirdWaveHome) {
     fill_waves(3);
     const Unit& third = *menu.All_Player_Units[2];
+    Leader& general = leader(4, 2);
+    menu.Slot_Leader_Map_Elite_3->OpenPanelSelectLeader();
+    general.OpenPanelUnit();
+    ASSERT_EQ(menu.Slot_Leader_Map_Elite_3->type, 4);
     menu.BackFromSelectUnitBattle(false);
 
     Campaing_Level::CurrentDifficultElite = 2;
@@ -39,6 +43,11 @@ TEST_F(EliteWaves, AnEasierLevelSendsTheThirdWaveHome) {
     EXPECT_EQ(menu.Text_power_campaing_formation_elite_3->text, "0");
     EXPECT_FALSE(menu.Button_SwitchWave[2]->shown());
     EXPECT_TRUE(menu.Button_StartBattle_Elite->interactable);
+
+    menu.Slot_Leader_Map_Elite_1->OpenPanelSelectLeader();
+    general.OpenPanelUnit();
+    EXPECT_EQ(menu.Slot_Leader_Map_Elite_1->type, 4);
+    EXPECT_EQ(menu.Slot_Leader_Map_Elite_3->type, 0);
 }
 
 TEST_F(EliteWaves, AHeroLeavesHisOwnWaveWhicheverIsShown) {

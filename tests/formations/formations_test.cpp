@@ -249,6 +249,19 @@ TEST_F(FormationsTest, AFailedSaveLetsThePlayerGo) {
     }
 }
 
+TEST_F(FormationsTest, AnUnsavedDefenceCanBeSavedLater) {
+    menu.ArenaSetupDefense();
+    hero({}).OpenPanelUnit();
+    for (auto [answer, awake] : {std::pair("Error: 009", true), {"500—7", false}}) {
+        network.queue(answer);
+        SendData::SD->M_SaveArenaDefenders();
+        run(0.2f);
+        if (current_formation()) menu.BackFromSelectUnitBattle(false);
+        menu.ArenaSetupDefense();
+        expect_awake(menu.Button_Save_Arena, awake);
+    }
+}
+
 TEST_F(FormationsTest, BackTakesTheTutorialToTheStepBeforeTheFormation) {
     add<Story>();
     for (auto [step, before] : std::map<int, int>{{4, 1}, {9, 7}, {31, 30}, {12, 12}}) {

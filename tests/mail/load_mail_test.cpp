@@ -88,6 +88,7 @@ TEST_F(Letters, TwoChecksAtATimeAskOnce) {
     SendData::SD->start(SendData::SD->CheckMail());
     SendData::SD->start(second(second_ended));
     EXPECT_TRUE(menu.BlockLoadingPanel->shown());
+    EXPECT_EQ(scene.network.sent[0].url, ServerUrls::StatSetUrl);
     EXPECT_FALSE(second_ended);
     scene.run(0.2f);
     EXPECT_TRUE(second_ended);

@@ -48,6 +48,16 @@ TEST_F(MenuClockTest, TheServerIsAskedEveryTenSecondsUntilANewDayBegins) {
     EXPECT_EQ(stage.network.sent[0].url, ServerUrls::NewDayUrl);
 }
 
+TEST_F(MenuClockTest, NeitherRoundingNorAStallDelaysTheNewDay) {
+    game.timer_showTextStoreTime = 86400;
+    for (int frame = 0; frame < 600; ++frame) advance(1 / 60.f);
+    EXPECT_NEAR(game.timer_showTextStoreTime, 86390, 0.01);
+    const double now = game_clock.now;
+    advance_after(30);
+    EXPECT_NEAR(game.timer_showTextStoreTime, 86360, 0.01);
+    EXPECT_NEAR(game_clock.now, now, 0.2) << "the game goes on where it stood";
+}
+
 TEST_F(MenuClockTest, TheBeginnersOfferCountsItsDaysAsHoursAndEnds) {
     auto& shop = *IAP_Control::IAPC;
     game._checkTimerNewbie = game.showTimerNewbiePack = true;

@@ -6,6 +6,7 @@
 #include "engine/files.h"
 #include "engine/json.h"
 #include "engine/platform.h"
+#include "engine/signs.h"
 #include "engine/temporary_folder.h"
 #include "engine/text.h"
 #include "engine/words.h"
@@ -33,6 +34,23 @@ TEST(GameFiles, HaveWordsForEveryKeyOfTheScreensAndTheCode) {
     EXPECT_GT(keys, 0);
 }
 
+// A character that the font lacks is drawn like one that doesn't exist.
+TEST(GameFiles, UseOnlySignsThatTheFontHolds) {
+    const auto drawn = [](const std::string& sign) {
+        const Surface shape = draw_sign(sign, {24, 24}, white, white);
+        return shape ? std::string(static_cast<char*>(shape->pixels), shape->h * shape->pitch) : "";
+    };
+    const std::string missing = drawn("\u0378");
+    std::set<std::string> signs;
+    for (auto folder : {"scenes", "data"})
+        for (auto& file : std::filesystem::recursive_directory_iterator(game_folder() / folder))
+            if (const auto text = read_file(file.path()); text && file.path().extension() != ".md")
+                for (auto& character : each_sign(*text))
+                    if (is_sign(character)) signs.insert(character);
+    EXPECT_GT(signs.size(), 200u);
+    for (auto& sign : signs) EXPECT_NE(drawn(sign), missing) << sign;
+}
+
 TEST(GameFiles, AMistakeIsToldWithFileLineAndName) {
     TemporaryFolder folder;
     auto file = (folder / "clips.json").string();
@@ -54,8 +72,11 @@ TEST(Addresses, ThePlayersGoBeforeTheBuildsAndTheEnvironmentsBeforeBoth) {
     EXPECT_EQ(read_addresses().game_server, "https://players.example");
     setenv("BRIMVAULTER_GAME_SERVER", "http://127.0.0.1:8080", 1);
     EXPECT_EQ(read_addresses().game_server, "http://127.0.0.1:8080");
-    setenv("BRIMVAULTER_GAME_SERVER", "players.example", 1);
-    EXPECT_THROW(read_addresses(), std::runtime_error);
+    for (auto refused : {"players.example", "http://players.example", "http://127.0.0.1@players.example",
+                         "http://localhost.players.example:80"}) {
+        setenv("BRIMVAULTER_GAME_SERVER", refused, 1);
+        EXPECT_THROW(read_addresses(), std::runtime_error) << refused;
+    }
     unsetenv("BRIMVAULTER_GAME_SERVER");
     setenv("BRIMVAULTER_CLIENT_CHECK", "fourteen signs", 1);
     EXPECT_THROW(read_addresses(), std::runtime_error);

@@ -9,6 +9,7 @@
 #include "heroes/skin_control.h"
 #include "labyrinth/labyrinth.h"
 #include "player/energy_control.h"
+#include "player/player_look.h"
 #include "player/select_avatar.h"
 #include "quests/check_new_day.h"
 #include "quests/every_day.h"
@@ -143,13 +144,17 @@ TEST_F(NewDayTest, WhatIsGivenOnceADayCanBeTakenAgain) {
     Quest& quest = *menu.All_quest_Daily[0];
     quest._already_getreward = EveryDay::ED->_alreadyGet = true;
     menu.Button_GetRewardRank->takes_touches = false;
-    Game_Control::ArenaTry = 9;
+    Game_Control::ArenaTry = 10;
+    menu.CheckCostArena();
+    ASSERT_FALSE(menu.Button_Select_Enemy_Arena_1->interactable);
     Game_Control::Rank_Arena = 3;
     Arena_reward::PositionTop = 12;
     answer("3600—2—1", "250");
     EXPECT_FALSE(quest._already_getreward || EveryDay::ED->_alreadyGet);
     EXPECT_TRUE(menu.Button_GetRewardRank->takes_touches);
     EXPECT_EQ(Game_Control::ArenaTry, 0);
+    EXPECT_TRUE(menu.Button_Select_Enemy_Arena_1->interactable);
+    EXPECT_FALSE(menu.Text_Cost_Battle_Limit->shown());
     EXPECT_EQ(Arena_reward::AR->Text_RewardCrystalArena->text, "250");
 }
 
@@ -192,17 +197,26 @@ TEST_F(NewDayTest, LampsAreOnlySoldToWhomCanPay) {
 }
 
 TEST_F(NewDayTest, TheChampionsFrameIsTakenFromWhoLostIt) {
-    auto* frame = stage.add<SelectAvatar>();
-    menu.All_AvatarFrame_list.assign(6, {});
-    menu.All_AvatarFrame_list[5] = frame;
+    menu.All_AvatarFrame_list = stage.several<SelectAvatar>(6);
+    for (int number = 1; auto& frame : menu.All_AvatarFrame_list) {
+        frame->type = number++;
+        frame->lock(false);
+    }
     Game_Control::Player_ID = 42;
-    Game_Control::Selected_Frame = "2";
-    answer("3600—2—1", "0—0—0—42");
-    EXPECT_FALSE(frame->Block_image->shown());
-    EXPECT_EQ(Game_Control::Selected_Frame, "2");
-    answer("3600—2—1", "0—0—0—43");
-    EXPECT_TRUE(frame->Block_image->shown());
-    EXPECT_EQ(Game_Control::Selected_Frame, "1");
+    struct Case {
+        const char *worn, *owner, *kept;
+        bool locked;
+    };
+    for (auto& [worn, owner, kept, locked] :
+         {Case{"5", "42", "5", false}, {"5", "43", "1", true}, {"2", "43", "2", true}}) {
+        Game_Control::Selected_Frame = worn;
+        menu.show_frame();
+        answer("3600—2—1", std::string("0—0—0—") + owner);
+        EXPECT_EQ(Game_Control::Selected_Frame, kept);
+        EXPECT_EQ(menu.Avatar_Ramka_menu->picture, avatar_frame(kept));
+        EXPECT_EQ(menu.All_AvatarFrame_list[4]->Block_image->shown(), locked);
+        EXPECT_FALSE(menu.All_AvatarFrame_list[5]->Block_image->shown());
+    }
 }
 
 }  // namespace

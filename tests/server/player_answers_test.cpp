@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 #include <httplib.h>
 
+#include "dungeon/dungeon_control.h"
 #include "engine/temporary_folder.h"
 #include "loading.h"
 #include "main_scene.h"
@@ -9,6 +10,14 @@
 #include "server/operations.h"
 #include "server/practice_server.h"
 #include "server/storage.h"
+
+static std::string run(std::string_view name, practice::Account& account, const practice::Fields& fields) {
+    for (auto* operations : {&practice::profile_operations, &practice::hero_operations, &practice::formation_operations,
+                             &practice::item_operations, &practice::mode_operations, &practice::reward_operations})
+        for (auto& operation : *operations)
+            if (operation.name == name) return operation.run(account, fields);
+    throw std::runtime_error("no operation " + std::string(name));
+}
 
 TEST(PracticeAnswers, ANewPlayerFindsHisOwn) {
     Loading scene;
@@ -18,13 +27,7 @@ TEST(PracticeAnswers, ANewPlayerFindsHisOwn) {
     practice::Fields fields;
     fields.now = account.energy_at + 100;
     fields.player = &player;
-    const auto answer = [&](std::string_view name) {
-        for (auto* operations :
-             {&practice::profile_operations, &practice::hero_operations, &practice::formation_operations})
-            for (auto& operation : *operations)
-                if (operation.name == name) return operation.run(account, fields);
-        throw std::runtime_error("no operation " + std::string(name));
-    };
+    const auto answer = [&](std::string_view name) { return run(name, account, fields); };
 
     EXPECT_TRUE(scene.load(&LoadData::LoadPlayerLeaders, answer("m_loadLeaders")));
     EXPECT_TRUE(scene.load(&LoadData::LoadStartValues, answer("m_get_start_value_0437")));
@@ -79,4 +82,73 @@ TEST(PracticeAnswers, AStartSendsEachLoadOnceAndAgainOnlyWhatFailed) {
         const auto is_named = [](const HttpRequest& sent) { return !sent.form["MethodType"].empty(); };
         EXPECT_EQ(std::ranges::count_if(main.network.sent, is_named), requests);
     }
+}
+
+TEST(PracticeAnswers, ProgressIsTheLevelReachedThroughAllDifficulties) {
+    const std::string all(268, '3');
+    EXPECT_EQ(practice::level_reached({}), 1);
+    EXPECT_EQ(practice::level_reached({all}), 269);
+    EXPECT_EQ(practice::level_reached({all, all, all, all, all}), 5 * 268);
+}
+
+TEST(PracticeAnswers, OrePaysWhatTheDungeonPromises) {
+    Loading scene;
+    DungeonControl& dungeon = *scene.add<DungeonControl>();
+    practice::Account account = practice::new_account(1, 1001, 1'700'000'000);
+    const auto mine = [&](const char* item, const char* count) {
+        practice::Fields fields;
+        fields.form = {{"isLoad", item}, {"Value", count}};
+        return run("m_load_mineGoldExp", account, fields);
+    };
+    ASSERT_TRUE(
+        scene.load([](LoadData& load) { return load.LoadDungeonState(true); }, run("m_loadDungeon", account, {})));
+    dungeon.CalculationReward();
+    const int gold = dungeon.total_afk_income_gold, experience = dungeon.total_afk_income_exp_h;
+    EXPECT_EQ(mine("1", "0"), practice::join(gold, experience, dungeon.max_height));
+    EXPECT_EQ(mine("MineG", "2"), std::to_string(2 * 60 * gold));
+    EXPECT_EQ(mine("MineE", "1"), std::to_string(60 * experience));
+}
+
+static void replace_number(std::string& answer, int place, const char* with) {
+    constexpr const char* digits = "-0123456789";
+    std::size_t begin = 0, end = 0;
+    for (int i = 0; i <= place && begin != answer.npos; ++i) {
+        begin = answer.find_first_of(digits, end);
+        end = answer.find_first_not_of(digits, begin);
+    }
+    if (begin != answer.npos) answer.replace(begin, end - begin, with);
+}
+
+// One number of one answer is as large or as small as it can be. The sanitizer tells where a sum doesn't fit.
+TEST(PracticeAnswers, TheStartStandsNumbersAtTheEndsOfTheirRange) {
+    constexpr int loads = 37, numbers = 36;  // of an answer: its own values and the first of its records
+    MainScene main;
+    practice::Player player;
+    practice::Account account = practice::new_account(1, 1001, 1'700'000'000);
+    practice::Fields fields;
+    fields.form = {{"isLoad", "1"}};
+    fields.now = account.energy_at + 100;
+    fields.player = &player;
+    int place = 0;
+    const char* end = "";
+    main.network.reply = [&](auto&, const Form& form) {
+        std::string answer = run(form["MethodType"], account, fields);
+        replace_number(answer, place, end);
+        return answer;
+    };
+
+    LoadData& load = *LoadData::LD;
+    for (int request = 1; request < loads; ++request)
+        for (place = 0; place < numbers; ++place)
+            for (const char* each : {"2147483647", "-2147483648"}) {
+                end = each;
+                load.complete_load.fill(true);
+                load.ready_check_load.fill(true);
+                load.complete_load[request] = false;
+                load.all_load = true;
+                load.load_retry = 99;  // no further pass
+                load.start(load.LoadAllOnStart());
+                for (int frame = 0; frame < 3; ++frame) advance(0.12f);
+                EXPECT_TRUE(load.ready_check_load[request]) << request << ": " << place;
+            }
 }

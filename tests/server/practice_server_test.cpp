@@ -16,7 +16,7 @@
 
 namespace {
 
-using Form = httplib::Params;
+using Posted = httplib::Params;
 
 std::vector<std::string> parts(const std::string& text, std::string_view mark = mark::dash) {
     const auto fields = split(text, mark);
@@ -43,21 +43,21 @@ struct PracticeServerTest : testing::Test {
     }
 
     // The answer's text, or the HTTP status where there is none.
-    std::string post(const std::string& path, const Form& form) const {
+    std::string post(const std::string& path, const Posted& form) const {
         const auto answer = httplib::Client("127.0.0.1", port).Post("/" + path, form);
         if (!answer) return "no answer";
         return answer->status == 200 ? answer->body : std::to_string(answer->status);
     }
 
-    std::string ask(const std::string& endpoint, const std::string& operation, Form form = {}) const {
+    std::string ask(const std::string& endpoint, const std::string& operation, Posted form = {}) const {
         form.insert({{"tokenPost", token}, {"Session", session}});
         if (!operation.empty()) form.emplace("MethodType", operation);
         return post("s3/" + endpoint, form);
     }
-    std::string get(const std::string& operation, const Form& form = {}) const {
+    std::string get(const std::string& operation, const Posted& form = {}) const {
         return ask("stat_get.php", operation, form);
     }
-    std::string set(const std::string& operation, const Form& form = {}) const {
+    std::string set(const std::string& operation, const Posted& form = {}) const {
         return ask("stat_set.php", operation, form);
     }
 
@@ -136,7 +136,7 @@ TEST_F(PracticeServerTest, EveryLoadHasItsFieldsAndRecords) {
     struct Case {
         std::string operation, mark;
         std::vector<int> sections;
-        Form form = {};
+        Posted form = {};
     };
     const std::vector<Case> cases = {
         {"m_GetEnergy", "‖", {3}},
@@ -202,9 +202,9 @@ TEST_F(PracticeServerTest, DungeonStateHasItsFourParts) {
 TEST_F(PracticeServerTest, OnlyNewerLettersAreNew) {
     enter_as_guest();
     const std::string all = get("m_check_private_mail"), newest = parts(all)[0];
-    EXPECT_EQ(get("m_checkNewMail"), all);
-    EXPECT_EQ(get("m_checkNewMail", {{"lastMail", newest}}), "");
-    EXPECT_EQ(parts(get("m_checkNewMail", {{"lastMail", std::to_string(std::stoi(newest) - 1)}})).size(), 5);
+    EXPECT_EQ(set("m_checkNewMail"), all);
+    EXPECT_EQ(set("m_checkNewMail", {{"lastMail", newest}}), "");
+    EXPECT_EQ(parts(set("m_checkNewMail", {{"lastMail", std::to_string(std::stoi(newest) - 1)}})).size(), 5);
 }
 
 TEST_F(PracticeServerTest, PassivesAreThoseOfTheForm) {
@@ -361,8 +361,8 @@ TEST_F(PracticeServerTest, CardJoinsTheRosterOnce) {
     EXPECT_EQ(set("m_summon_inv_hero", {{"targetUnitId", "52"}}), "Error: 009");
 }
 
-Form formation(std::vector<std::string> heroes) {
-    Form form = {{"Leader_type", "56"}, {"Leader_grade", "3"}, {"Leader_gold", "0"}};
+Posted formation(std::vector<std::string> heroes) {
+    Posted form = {{"Leader_type", "56"}, {"Leader_grade", "3"}, {"Leader_gold", "0"}};
     for (size_t i = 0; i < heroes.size(); ++i) form.emplace("Unit_id_" + std::to_string(i), heroes[i]);
     return form;
 }
@@ -371,7 +371,7 @@ TEST_F(PracticeServerTest, KeepsFormationsOfOwnHeroesOverARestart) {
     enter_as_guest();
     EXPECT_EQ(parts(set("m_SaveArenaDefenders", formation({"0", "4", "0", "0", "0", "0"}))).at(1), "42");
     EXPECT_EQ(set("m_SaveArenaDefenders", formation({"777", "0", "0", "0", "0", "0"})), "Error: 009");
-    Form stranger = formation({"0", "4", "0", "0", "0", "0"});
+    Posted stranger = formation({"0", "4", "0", "0", "0", "0"});
     stranger.find("Leader_type")->second = "57";
     EXPECT_EQ(set("m_SaveArenaDefenders", stranger), "Error: 009");
     EXPECT_EQ(set("m_LaunchBattleGlobalBoss", formation({"0", "0", "0", "0", "0", "9"})), "1");
@@ -383,7 +383,7 @@ TEST_F(PracticeServerTest, KeepsFormationsOfOwnHeroesOverARestart) {
 
 TEST_F(PracticeServerTest, WinReportedTwicePaysOnce) {
     enter_as_guest();
-    Form battle = formation({"1", "0", "0", "0", "0", "0"}), report = {{"DeadHeroes", "1"}};
+    Posted battle = formation({"1", "0", "0", "0", "0", "0"}), report = {{"DeadHeroes", "1"}};
     battle.insert({{"level", "169"}, {"difficult", "1"}});
     EXPECT_EQ(set("m_BattleWin", report), "Error: 009");
     EXPECT_EQ(set("m_LaunchBattleCampaign", battle), "1");
@@ -392,7 +392,7 @@ TEST_F(PracticeServerTest, WinReportedTwicePaysOnce) {
     EXPECT_EQ(answer, "10—42—90—0⁐g—16900");
     EXPECT_EQ(set("m_BattleWin", report), answer);
     EXPECT_EQ(gold(), before + 16900);
-    EXPECT_EQ(parts(get("m_get_start_value_0437"))[27], "169");
+    EXPECT_EQ(parts(get("m_get_start_value_0437"))[27], "170") << "the next level";
 
     EXPECT_EQ(set("m_LaunchBattleCampaign", battle), "1");
     set("m_BattleWin", report);
@@ -401,7 +401,7 @@ TEST_F(PracticeServerTest, WinReportedTwicePaysOnce) {
 
 TEST_F(PracticeServerTest, TheBestVictoryOfALevelCounts) {
     enter_as_guest();
-    Form battle = formation({"1", "0", "0", "0", "0", "0"});
+    Posted battle = formation({"1", "0", "0", "0", "0", "0"});
     battle.insert({{"level", "169"}, {"difficult", "1"}});
     const auto stars = [&] { return std::stoi(parts(get("m_check_starCampaing", {{"difficult", "1"}}))[0]); };
     const int before = stars();
@@ -414,7 +414,7 @@ TEST_F(PracticeServerTest, TheBestVictoryOfALevelCounts) {
 
 TEST_F(PracticeServerTest, TheBossIsFoughtThreeTimesADay) {
     enter_as_guest();
-    const Form heroes = formation({"1", "0", "0", "0", "0", "0"});
+    const Posted heroes = formation({"1", "0", "0", "0", "0", "0"});
     const auto fight = [&] {
         set("m_LaunchBattleArena", heroes);  // else the last fight, which had no end, would go on for nothing
         return set("m_LaunchBattleGlobalBoss", heroes);
@@ -428,7 +428,7 @@ TEST_F(PracticeServerTest, TheBossIsFoughtThreeTimesADay) {
 
 TEST_F(PracticeServerTest, EnergyComesBackAndSetsALimit) {
     enter_as_guest();
-    Form battle = formation({"1", "0", "0", "0", "0", "0"});
+    Posted battle = formation({"1", "0", "0", "0", "0", "0"});
     battle.insert({{"level", "1"}, {"difficult", "1"}});
     for (int i = 0; i < 95 / 5; ++i) {
         ASSERT_EQ(set("m_LaunchBattleCampaign", battle), "1");
@@ -473,7 +473,7 @@ TEST_F(PracticeServerTest, EachServerHasAGameOfItsOwn) {
     enter_as_guest();
     set("m_ChangeName", {{"NamePost", "Third"}});
     const std::string other = parts(post("s1/session.php", {{"tokenPost", token}}))[0];
-    const Form form = {{"tokenPost", token}, {"Session", other}, {"MethodType", "m_get_start_value_0437"}};
+    const Posted form = {{"tokenPost", token}, {"Session", other}, {"MethodType", "m_get_start_value_0437"}};
     EXPECT_NE(parts(post("s1/stat_get.php", form))[1], "Third");
     const auto list =
         parts(post("s_viewer/stat_get.php",
@@ -491,7 +491,7 @@ TEST_F(PracticeServerTest, RequestsAtOnceDoNotLoseAnything) {
             for (int k = 0; k < 3; ++k) get("m_load_mineGoldExp", {{"isLoad", "MineG"}, {"Value", "1"}});
         });
     for (std::thread& player : players) player.join();
-    EXPECT_EQ(gold(), 100000 + 5 * 30000);  // five pieces were there for 24 askers
+    EXPECT_EQ(gold(), 100000 + 5 * 33000);  // five pieces were there for 24 askers
 }
 
 TEST_F(PracticeServerTest, AnsweredChangesSurviveAKill) {

@@ -27,6 +27,7 @@ TEST_F(VipTest, PointsGiveALevelAndItsWindow) {
                  {"100", 1, 1, "100/300", "Points to the next VIP level: 200"},
                  {"299", 1, 1, "299/300", "Points to the next VIP level: 1"},
                  {"650", 3, 3, "650/1000", "Points to the next VIP level: 350"},
+                 {"-2147483648", 0, 1, "-2147483648/0", "Points to the next VIP level: 2147483647"},
                  {"30000", 15, 15, "30000", "You have reached the highest VIP level!"}};
     for (auto& [points, level, window, text, next] : cases) {
         ASSERT_TRUE(reads(&LoadData::LoadVipInfo, answer(points, "0", "0")));

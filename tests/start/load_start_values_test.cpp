@@ -104,10 +104,11 @@ TEST_F(StartValues, ABadNumberChangesNothingAndARepeatDoesNotDoubleHeroes) {
 }
 
 // Only the start values and one formation are still to be loaded, and the former fail once.
-TEST_F(StartValues, AFormationThatCameBeforeTheHeroesIsAskedForAgain) {
-    int failures = 1;
+TEST_F(StartValues, WhatCameBeforeTheHeroesAndTheCampaignIsAskedForAgain) {
+    int failures = 1, invitations = 0;
     scene.network.reply = [&](auto&, auto& form) -> std::optional<std::string> {
         if (form["MethodType"] == "formation_labyrinth") return "5—0—0—0—0—0";
+        if (form["MethodType"] == "m_checkRef") return ++invitations, "";
         if (form["MethodType"] != "m_get_start_value_0437" || failures-- > 0) return {};
         return values.text();
     };
@@ -119,6 +120,7 @@ TEST_F(StartValues, AFormationThatCameBeforeTheHeroesIsAskedForAgain) {
     scene.run(1.5f);
     ASSERT_EQ(menu.All_Player_Units.size(), 1u);
     EXPECT_EQ(menu.Slots_Labyrinth[0]->slotUnit, menu.All_Player_Units[0]);
+    EXPECT_EQ(invitations, 1);
 
     // His grade has skins: they stay on sale however many passes follow.
     loads.start(loads.LoadAllOnStart());

@@ -162,7 +162,7 @@ TEST_F(LoginSceneTest, ARefusedLoginSaysWhyAndCanBeTriedAgain) {
     EXPECT_FALSE(node("Panel_Login")->shown());
 }
 
-TEST_F(LoginSceneTest, ASecondTapOrAStoredTokenMakesNoSecondAccount) {
+TEST_F(LoginSceneTest, ASecondTapMakesNoSecondAccount) {
     have_bundle();
     begin();
     network.held = true;
@@ -170,12 +170,29 @@ TEST_F(LoginSceneTest, ASecondTapOrAStoredTokenMakesNoSecondAccount) {
     node("Button_reg")->tap();
     EXPECT_EQ(std::ranges::count(network.sent, "http://server/s3/guest.php", &HttpRequest::url), 1);
     EXPECT_EQ(network.sent.back().form["check"], "practice-client");
-    platform.settings.set("key", "older");
-    answers["guest.php"] = "KEY:abc";
-    network.held = false;
-    run(1);
-    EXPECT_EQ(platform.settings.get("key", ""), "older");
-    EXPECT_FALSE(asked("session.php"));
+}
+
+TEST_F(LoginSceneTest, ANewAccountTakesTheOldOnesPlaceOnceItsSessionHasOpened) {
+    have_bundle();
+    platform.settings.set("key", "old");
+    answers["session.php"] = "Error: 002";
+    answers["guest.php"] = "KEY:refused";
+    begin();
+    tap("To_guest");
+    tap("Button_reg");
+    EXPECT_EQ(network.sent.back().form["tokenPost"], "refused");
+    EXPECT_EQ(platform.settings.get("key", ""), "old");
+
+    answers.erase("session.php");  // the server is away, and the scene begins anew
+    answers["guest.php"] = "KEY:new";
+    tap("To_guest");
+    tap("Button_reg");
+    EXPECT_EQ(platform.settings.get("key", ""), "old");
+    answers.erase("guest.php");
+    answers["session.php"] = "S1—1—4—37";
+    run(5);
+    EXPECT_EQ(platform.settings.get("key", ""), "new");
+    EXPECT_TRUE(in_main_scene());
 }
 
 TEST_F(LoginSceneTest, ASecondTapLogsInOnce) {
@@ -274,6 +291,17 @@ TEST_F(LoginSceneTest, AnInterruptedDownloadIsOfferedWithWhatIsLeft) {
     run(4);
     EXPECT_TRUE(node("Button_download")->interactable);
     EXPECT_EQ(node("Text_info_AssetBundle")->text, localized("assetstoreinfo", 50));
+}
+
+TEST_F(LoginSceneTest, ADownloadThatFailsOnAFullDiskSaysSo) {
+    begin();
+    for (auto [size, told] : {std::pair(80 * megabyte, "no_connection"), {std::int64_t(1) << 60, "disk_full"}}) {
+        DownloadAssetBundle::DA->bundleSize = size;
+        DownloadAssetBundle::DA->M_StartLoadBundle();
+        run(0.2f);
+        EXPECT_EQ(node("Text_no_connection")->text, localized(told));
+        run(4);
+    }
 }
 
 TEST_F(LoginSceneTest, WhoseBundleIsMissingEntersAfterItsDownload) {

@@ -62,7 +62,8 @@ TEST_F(ServerListTest, TheLatestPlayedComeFirstAndThenTheNewest) {
 }
 
 TEST_F(ServerListTest, ABadAnswerLeavesTheListAsItIs) {
-    for (auto answer : {"", "many⁐", "Error: 006", "3"}) EXPECT_EQ(open(answer), std::vector<int>()) << answer;
+    for (auto answer : {"", "many⁐", "Error: 006", "3", "-1⁐", "2147483646⁐"})
+        EXPECT_EQ(open(answer), std::vector<int>()) << answer;
     EXPECT_EQ(open("1⁐1—20—Elf_1—late—2—5—1—20"), (std::vector{1, 0}));
     EXPECT_EQ(server(1).timeLogin, 0);
 }

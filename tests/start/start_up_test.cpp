@@ -2,6 +2,7 @@
 
 #include "chat/chat.h"
 #include "heroes/hero_stat_calculator.h"
+#include "main_scene.h"
 #include "stage.h"
 
 namespace {
@@ -70,10 +71,39 @@ TEST_F(StartUpTest, OnlyWhatFailedIsSentAgain) {
 }
 
 TEST_F(StartUpTest, ItGivesUpAfterAHundredPasses) {
+    load.Server_away->hide();
     start_with({12});
     stage.run(60);
     EXPECT_EQ(sent(), (std::map<std::string, int>{{"m_getSummonData", 100}}));
     EXPECT_EQ(load.load_retry, 100);
+    EXPECT_TRUE(load.Server_away->shown());
+}
+
+TEST(StartUp, ATapBeginsAgainWhenTheServerWasAwayForGood) {
+    MainScene main;
+    LoadData& load = *LoadData::LD;
+    load.complete_load.fill(true);
+    load.ready_check_load.fill(true);
+    load.complete_load[12] = false;
+    load.load_retry = 99;
+    load.start(load.LoadAllOnStart());
+    main.run(1);
+    ASSERT_TRUE(load.Server_away->active());
+    main.network.sent.clear();
+    load.Server_away->tap();
+    EXPECT_FALSE(load.Server_away->active());
+    main.run(1);
+    const auto asked = std::ranges::count(main.network.sent, "m_getSummonData",
+                                          [](auto& request) { return request.form["MethodType"]; });
+    EXPECT_GT(asked, 1);
+}
+
+TEST_F(StartUpTest, AnotherDevicesSessionEndsIt) {
+    stage.network.reply = [](auto&, auto&) { return "Error: 001"; };
+    start_with({12, 35});  // the first waits for the second
+    stage.run(5);
+    EXPECT_EQ(sent(), (std::map<std::string, int>{{"m_checkSkins", 1}}));
+    ErrorList::BlockGame = false;
 }
 
 TEST_F(StartUpTest, FailedPassesDontAddUpToManyLookUpsOfTheCountry) {

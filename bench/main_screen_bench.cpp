@@ -1,0 +1,25 @@
+// A still main screen must cost next to nothing, and a small moving thing only its own place.
+#include <benchmark/benchmark.h>
+
+#include "engine/screen.h"
+#include "main_scene.h"
+
+namespace {
+
+void MainScreen(benchmark::State& state, const char* moving) {
+    MainScene main;
+    Screen screen(false);
+    Node* node = *moving ? find_scene("Main")->first_root()->find(moving) : nullptr;
+    for (float way = 1; auto _ : state) {
+        if (node) node->position.x += way = -way;
+        main.run(0.05f);
+        screen.draw();
+    }
+    unload_scene(find_scene("Main"));
+    advance(0);
+}
+BENCHMARK_CAPTURE(MainScreen, Still, "")->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(MainScreen, OneSignMoves, "Button_Mail")->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(MainScreen, EverythingMoves, "Background_menu")->Unit(benchmark::kMillisecond);
+
+}  // namespace

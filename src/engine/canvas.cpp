@@ -1,0 +1,100 @@
+#include "engine/canvas.h"
+
+#include <cstring>
+
+// With room for what smooth edges touch.
+static SDL_Rect bounds(std::span<const SDL_Vertex> corners) {
+    float left = corners[0].position.x, right = left, top = corners[0].position.y, bottom = top;
+    for (auto& [place, colour, piece] : corners) {
+        left = std::min(left, place.x), right = std::max(right, place.x);
+        top = std::min(top, place.y), bottom = std::max(bottom, place.y);
+    }
+    auto whole = [](float x) { return int(std::clamp(x, -1e6f, 1e6f)); };
+    const int x = whole(std::floor(left)) - 1, y = whole(std::floor(top)) - 1;
+    return {x, y, whole(std::ceil(right)) + 1 - x, whole(std::ceil(bottom)) + 1 - y};
+}
+
+void Canvas::begin_frame(int width, int height) {
+    wanted_.marks.clear();
+    wanted_.corners.clear();
+    clip_ = {0, 0, width, height};
+    if (pixels_ && SDL_RectEquals(&clip_, &whole_)) return;
+    whole_ = clip_;
+    pixels_.reset(SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_RGB888, SDL_TEXTUREACCESS_TARGET, whole_.w, whole_.h));
+    changes_ = {whole_};
+}
+
+void Canvas::add(SDL_Texture* texture, std::span<const SDL_Vertex> corners) {
+    if (corners.empty()) return;
+    SDL_Rect place = bounds(corners);
+    if (!SDL_IntersectRect(&place, &clip_, &place)) return;
+    wanted_.marks.push_back({texture, place, wanted_.corners.size(), corners.size()});
+    wanted_.corners.insert(wanted_.corners.end(), corners.begin(), corners.end());
+}
+
+bool Canvas::end_frame() {
+    find_changes();
+    std::swap(shown_, wanted_);
+    if (changes_.empty()) return false;
+    SDL_SetRenderTarget(renderer_, pixels_.get());
+    for (auto& place : changes_) draw(place);
+    changes_.clear();
+    SDL_RenderSetClipRect(renderer_, nullptr);
+    SDL_SetRenderTarget(renderer_, nullptr);
+    if (pixels_) SDL_RenderCopy(renderer_, pixels_.get(), nullptr, nullptr);
+    return true;
+}
+
+bool Canvas::is_shown(std::size_t shown, std::size_t wanted) const {
+    const Mark &a = shown_.marks[shown], &b = wanted_.marks[wanted];
+    return a.texture == b.texture && a.count == b.count && SDL_RectEquals(&a.place, &b.place) &&
+           std::memcmp(&shown_.corners[a.first], &wanted_.corners[b.first], a.count * sizeof(SDL_Vertex)) == 0;
+}
+
+// What came or went between two marks leaves those before and behind it as they were.
+void Canvas::find_changes() {
+    std::size_t first = 0, shown = shown_.marks.size(), wanted = wanted_.marks.size();
+    while (first < std::min(shown, wanted) && is_shown(first, first)) ++first;
+    while (std::min(shown, wanted) > first && is_shown(shown - 1, wanted - 1)) --shown, --wanted;
+    for (std::size_t i = first; i < std::max(shown, wanted); ++i) {
+        if (i < std::min(shown, wanted) && is_shown(i, i)) continue;
+        if (i < shown) add_change(shown_.marks[i].place);
+        if (i < wanted) add_change(wanted_.marks[i].place);
+    }
+}
+
+void Canvas::add_change(SDL_Rect place) {
+    auto touches = [&](const SDL_Rect& other) { return SDL_HasIntersection(&place, &other); };
+    for (auto other = std::ranges::find_if(changes_, touches); other != changes_.end();
+         other = std::ranges::find_if(changes_, touches)) {
+        SDL_UnionRect(&place, &*other, &place);
+        changes_.erase(other);
+    }
+    changes_.push_back(place);
+}
+
+void Canvas::draw(const SDL_Rect& place) {
+    SDL_RenderSetClipRect(renderer_, &place);
+    SDL_SetRenderDrawColor(renderer_, 9, 7, 20, 255);
+    SDL_RenderFillRect(renderer_, &place);
+    std::vector<int> order;  // two triangles for each piece
+    for (auto& mark : shown_.marks) {
+        SDL_Rect seen;
+        if (!SDL_IntersectRect(&mark.place, &place, &seen)) continue;
+        SDL_RenderSetClipRect(renderer_, &seen);
+        const std::size_t pieces = mark.count / 4;
+        for (int corner = int(order.size()) / 6 * 4; order.size() < pieces * 6; corner += 4)
+            order.insert(order.end(), {corner, corner + 1, corner + 2, corner, corner + 2, corner + 3});
+        SDL_RenderGeometry(renderer_, mark.texture, &shown_.corners[mark.first], int(mark.count), order.data(),
+                           int(pieces * 6));
+    }
+}
+
+Surface Canvas::picture() {
+    Surface shot = make_surface(whole_.w, whole_.h);
+    SDL_SetRenderTarget(renderer_, pixels_.get());
+    if (shot && SDL_RenderReadPixels(renderer_, nullptr, shot->format->format, shot->pixels, shot->pitch) != 0)
+        shot.reset();
+    SDL_SetRenderTarget(renderer_, nullptr);
+    return shot;
+}

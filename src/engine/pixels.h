@@ -1,0 +1,53 @@
+// Painting into surfaces, pixel by pixel.
+#pragma once
+
+#include "engine/surface.h"
+
+inline constexpr Colour nothing{0, 0, 0, 0};
+
+constexpr Colour rgb(std::uint32_t hex, float opacity = 1) {
+    return {float(hex >> 16 & 255) / 255, float(hex >> 8 & 255) / 255, float(hex & 255) / 255, opacity};
+}
+
+inline Colour mix(Colour a, Colour b, float share) {
+    auto part = [&](float x, float y) { return x + (y - x) * share; };
+    return {part(a.r, b.r), part(a.g, b.g), part(a.b, b.b), part(a.a, b.a)};
+}
+
+// Lays one colour over another.
+inline Colour over(Colour above, Colour below, float coverage = 1) {
+    const float a = above.a * coverage, all = a + below.a * (1 - a);
+    if (all <= 0) return nothing;
+    auto part = [&](float x, float y) { return (x * a + y * below.a * (1 - a)) / all; };
+    return {part(above.r, below.r), part(above.g, below.g), part(above.b, below.b), all};
+}
+
+inline SDL_Color* row_of(SDL_Surface& surface, int y) {
+    return reinterpret_cast<SDL_Color*>(static_cast<std::uint8_t*>(surface.pixels) + y * surface.pitch);
+}
+
+inline Colour colour_of(SDL_Color p) { return {p.r / 255.f, p.g / 255.f, p.b / 255.f, p.a / 255.f}; }
+
+// Gives every pixel the colour that `shade(x, y)` has at its middle, over what is there.
+template <class Shade>
+void paint_over(SDL_Surface& surface, SDL_Rect place, Shade shade) {
+    const int right = std::min(place.x + place.w, surface.w), bottom = std::min(place.y + place.h, surface.h);
+    for (int y = std::max(place.y, 0); y < bottom; ++y) {
+        SDL_Color* row = row_of(surface, y);
+        for (int x = std::max(place.x, 0); x < right; ++x)
+            if (const Colour above = shade(x + 0.5f, y + 0.5f); above.a > 0)
+                row[x] = pixel(over(above, colour_of(row[x])));
+    }
+}
+
+// Around a point; what reaches over the border is left out.
+void lay_over(SDL_Surface& below, SDL_Surface* above, Vec2 middle, Colour tint = white);
+
+// Without the empty rows and columns around it; none when nothing is on it.
+Surface cut_to_ink(Surface surface);
+
+// How far a point is outside a box with round corners; below zero it is inside.
+inline float outside(Vec2 point, Vec2 half, float radius) {
+    const float x = std::abs(point.x) - half.x + radius, y = std::abs(point.y) - half.y + radius;
+    return std::hypot(std::max(x, 0.f), std::max(y, 0.f)) + std::min(std::max(x, y), 0.f) - radius;
+}

@@ -1,0 +1,30 @@
+// What pictures show until there is art for them: shapes of beings and things, and views.
+#pragma once
+
+#include "engine/landscape.h"
+
+struct StandIn {
+    std::string sign;                            // "" is none
+    Colour colour;                               // of the sign, or behind a being
+    enum Back { none, card, disc } back = none;  // behind the sign
+    int form = 0;                                // of a being, from 1 on: a higher one looks richer. 0 is a thing.
+    std::string crest{};                         // a small sign over a being of the highest forms
+    std::optional<Landscape> view{};             // behind all
+};
+
+// By picture names: "Class_1 Class_small_1": "⚔ #ff9a7a". A third word, "card" or "disc", is what the sign stands on.
+// "Class_*" is every picture whose name goes on after that without a further "_", "*sword*" every one with that word in
+// it.
+void read_signs(const std::string& json_file);
+// "Map_part_1": "hills #sky #light #far #near 🌳🏰": what stands on the hills comes last. A picture with "_night" in its
+// name shows the same by moonlight.
+void read_landscapes(const std::string& json_file);
+
+// A being's name stands for all its pictures: "b_Elf_1", "a_Elf_1" and "b_Elf_1_skin_2" show "Elf_1".
+void add_being(const std::string& name, const StandIn& look);
+
+StandIn stand_in_for(const std::string& picture_name);
+Surface paint_stand_in(const std::string& picture_name, Vec2 size, float detail);
+
+// "b_fire_knight_2" reads "fire knight 2", unless the texts hold a "name_fire_knight_2".
+std::string short_name(const std::string& picture_name);

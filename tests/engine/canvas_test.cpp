@@ -1,0 +1,79 @@
+#include <gtest/gtest.h>
+
+#include "engine/engine.h"
+#include "engine/files.h"
+#include "engine/picture_files.h"
+#include "engine/screen.h"
+#include "engine/temporary_folder.h"
+
+namespace {
+
+struct CanvasTest : testing::Test {
+    TemporaryFolder folder;
+    Screen screen{false};
+    Node* root = add_scene().add_root("root");
+    Node* list = add("List", {-200, 0}, {200, 300});
+    Node* hero = add("b_Angel_1", {-180, 100}, {150, 200});
+    Node* sign = add("Button", {300, 200}, {200, 60});
+    Node* turned = add("White", {0, -100}, {300, 40});
+
+    CanvasTest() {
+        root->resize({1280, 720});
+        root->picture = Picture("Background_Main");
+        turned->rotation.z = 30;
+        sign->text = "Play";
+        screen.draw();
+    }
+    Node* add(const std::string& picture, Vec2 place, Vec2 size) {
+        Node* node = root->add_child(picture);
+        node->picture = Picture(picture);
+        node->position = place;
+        node->resize(size);
+        return node;
+    }
+    Surface shot_of(Screen& one) {
+        EXPECT_TRUE(one.save_picture(folder / "shot.png"));
+        return decode_picture(read_file(folder / "shot.png").value());
+    }
+    // The largest difference between what the screen shows and what a new one, drawn whole, does.
+    int difference() {
+        Screen fresh(false);
+        const Surface shown = shot_of(screen), wanted = shot_of(fresh);
+        int most = 0;
+        for (int i = 0; i < shown->pitch * shown->h; ++i)
+            most = std::max(most,
+                            std::abs(static_cast<Uint8*>(shown->pixels)[i] - static_cast<Uint8*>(wanted->pixels)[i]));
+        return most;
+    }
+};
+
+TEST_F(CanvasTest, AStillScreenIsNotDrawnAgain) {
+    EXPECT_FALSE(screen.draw());
+    sign->text = "Stop";
+    EXPECT_TRUE(screen.draw());
+    EXPECT_FALSE(screen.draw());
+}
+
+TEST_F(CanvasTest, WhatChangesLeavesNoTrace) {
+    const std::pair<const char*, std::function<void()>> changes[] = {
+        {"moved", [&] { hero->position.x += 7; }},
+        {"two far apart", [&] { hero->position.y -= 30, sign->position.x += 20; }},
+        {"turned", [&] { turned->rotation.z = 75; }},
+        {"gone", [&] { hero->hide(); }},
+        {"in front", [&] { hero->show(), turned->set_sibling_index(0); }},
+        {"seen through", [&] { sign->opacity = 0.5f; }},
+        {"partly outside",
+         [&] {
+             sign->position = {640, 360};
+         }},
+        {"another text", [&] { sign->text = "Stop"; }},
+        {"behind all", [&] { root->picture = Picture("Background_Shop"); }},
+    };
+    for (auto& [what, change] : changes) {
+        change();
+        EXPECT_TRUE(screen.draw()) << what;
+        EXPECT_LE(difference(), 2) << what;
+    }
+}
+
+}  // namespace

@@ -8,8 +8,8 @@
 
 static void show_first_round(Node& caption) {
     const bool in_waves = LoadData_Battle::battle_type == 5;
-    caption.text = in_waves ? localized("round_count_wave", Battle_Control::selected_wave, 1)  //
-                            : localized("round_count", 1);
+    const int wave = Battle_Control::selected_wave;
+    caption.text = in_waves ? localized("round_count_wave", wave, 1) : localized("round_count", 1);
     caption.show();
 }
 

@@ -43,18 +43,11 @@ void take_record(Unit_Battle& unit, const FighterRecord& record) {
     for (std::size_t i = 0; i < record.rates.size(); ++i) unit.*rates[i].now = record.rates[i];
 }
 
-void show_stars(const Unit_Battle& unit) {
-    const std::array slashes = {unit.Slash_2, unit.Slash_3, unit.Slash_4, unit.Slash_5};
-    const std::array red_stars = {unit.Star_1, unit.Star_2, unit.Star_3, unit.Star_4, unit.Star_5};
-    at(slashes, std::min(unit.Star, 5) - 2)->show();
-    at(red_stars, unit.Star - 6)->show();
-}
-
 void dress(const Unit_Battle& unit) {
     const BattleLook look{unit.Type, unit.Grade, unit.Star, unit.Class, unit.isGold, unit.Skin};
     dress_for_battle(card_of(unit), look);
     dress_for_battle(card_of(*unit.StatSlot), look);
-    show_stars(unit);
+    unit.Text_Level->text = std::to_string(unit.Level);
 }
 
 // What his skills add for the whole battle. Of two that raise the same main stat the later one counts.

@@ -132,7 +132,7 @@ public:
     SCENE_NODES(Target_Light, Target_Light_fraction)  // marks a possible target; green where his class is weak
     SCENE_NODES(Visual_objects)
     SCENE_NODES(Unit_Image, Class_Image, BackEllipse, GradeEllipse, RamkaEllipse, GoldRamka, Back_image, Shadow)
-    SCENE_NODES(Star_1, Star_2, Star_3, Star_4, Star_5, Slash_2, Slash_3, Slash_4, Slash_5)
+    SCENE_NODES(Stars_icon, Text_Level)
     SCENE_NODES(Leader_Connect, Effect_Boss, immortal_effect, anim_visual_heal)
     SCENE_NODES(HP_Bar, HP_Bar_anim, HP_Slider_Image, HP_Slider_GetDamage, HP_Slider_GetHeal, Speed_Unit_Fill)
     SCENE_NODES(Icon_Buff, Icon_Debuff, Icon_Damage, Icon_Skip)

@@ -60,7 +60,8 @@ HeroCard card_of(const Unit_Battle& fighter) {
             .ring_back = fighter.BackEllipse,
             .frame = fighter.RamkaEllipse,
             .gold_frame = fighter.GoldRamka,
-            .class_icon = fighter.Class_Image};
+            .class_icon = fighter.Class_Image,
+            .red_stars = fighter.Stars_icon};
 }
 
 HeroCard card_of(const BattleStatsSlot& row) {

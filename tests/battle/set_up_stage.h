@@ -8,13 +8,17 @@
 #include "battle/battle_control.h"
 #include "battle/load_data_battle.h"
 #include "engine/scene_files.h"
-#include "main_scene.h"
+#include "engine/words.h"
+#include "guild/guild.h"
+#include "guild/guild_skill_tree.h"
+#include "stage.h"
 
-struct SetUpStage : MainScene {
+struct SetUpStage : Stage {
     Battle_Control& battle;
     LoadData_Battle& set_up;
 
     SetUpStage() : battle(open_battle()), set_up(*LoadData_Battle::LB) {
+        add<Guild>()->array_GSkillTree = several<GuildSkillTree>(24);
         for (auto* panel : {&battle.Panel_Pause, &battle.BlockLoadClick, &battle.Text_Round_Campaign,
                             &battle.Text_Timer_Arena, &battle.Canvas_UI})
             *panel = battle.node()->add_child();
@@ -41,7 +45,11 @@ struct SetUpStage : MainScene {
     }
 
 private:
-    static Battle_Control& open_battle() {
+    Battle_Control& open_battle() {
+        for (auto& other : scenes())
+            if (other.get() != &scene) unload_scene(other.get());
+        set_language("English");
+        read_scene_files();
         const auto load = load_scene_beside("Battle");
         while (!load->scene) advance(0.05f);
         load->scene->wake();
@@ -60,7 +68,7 @@ struct Told {
     const char* Class = "Defender";
 };
 inline std::string hero(const Told& told) {
-    return formatted("7—{0}—{1}—{2}—0—0—0—{3}—100—0—5.5—0—0—0—{4}—{5}—", told.type, told.grade, told.level, told.main,
+    return formatted("7—{0}—{1}—{2}—0—0—0—{3}—100—0—5.5—0—0—0—{4}—", told.type, told.grade, told.level, told.main,
                      told.passives) +
            told.artefacts + "—";
 }

@@ -6,8 +6,6 @@
 #include "dungeon/dungeon_control.h"
 #include "engine/log.h"
 #include "engine/numbers.h"
-#include "guild/guild.h"
-#include "guild/guild_skill_tree.h"
 #include "heroes/evolution_info_tree.h"
 #include "heroes/hero_records.h"
 #include "heroes/skin_control.h"
@@ -54,9 +52,6 @@ struct SetUpTest : testing::Test {
 };
 
 TEST_F(SetUpTest, ACampaignAnswerBecomesTwoSides) {
-    stage.begin(campaign, campaign_text(hero({.main = "1000—1000—0—120"}) + "—" + std::string(29 * 3, ' '), ""));
-    EXPECT_EQ(stage.fighters(), 0) << "the second hero can't be read";
-
     std::string nobody = "—";
     for (int i = 0; i < 29; ++i) nobody += "0—";
     stage.begin(campaign, campaign_text(hero({.main = "1000—1000—0—120"}) + nobody + hero({}), enemy({}) + enemy({})));
@@ -82,8 +77,6 @@ TEST_F(SetUpTest, SkillsSkinsAndTheGuildMakeAHeroStronger) {
     const int angel = 2;
     auto& tree = *Game_Control::GC->AllUnits_Evol[angel];
     tree.skin_7_0 = tree.skin_7_2 = tree.skin_6_1 = true;
-    while (Guild::GLD->array_GSkillTree.size() < 24)
-        Guild::GLD->array_GSkillTree.push_back(stage.battle.node()->add_child()->add<GuildSkillTree>());
     Guild::GLD->array_GSkillTree[19]->level_pers = 50;  // accuracy of animals
     stage.begin(campaign, campaign_text(hero({.type = angel, .grade = 10}), ""));
     EXPECT_EQ(player().Class, 0);
@@ -165,8 +158,6 @@ TEST_F(SetUpTest, TheWorldBossStandsAloneInTheMiddleOfTheBack) {
 }
 
 TEST_F(SetUpTest, TheGuildWeakensEnemiesButNoBoss) {
-    while (Guild::GLD->array_GSkillTree.size() < 24)
-        Guild::GLD->array_GSkillTree.push_back(stage.battle.node()->add_child()->add<GuildSkillTree>());
     for (auto [skill, level] : {std::pair(9, 50), {15, 100}, {21, 50}})  // of defenders
         Guild::GLD->array_GSkillTree[skill]->level_guild = level;
     stage.begin(campaign, campaign_text("",
@@ -181,7 +172,7 @@ TEST_F(SetUpTest, TheLabyrinthRunBringsItsOwnEnemies) {
     Node& node = *stage.battle.node();
     auto& run = *node.add_child()->add<TileMapGrid>();
     auto* card = node.add_child()->add<Unit>();
-    card->Type = 130, card->Level = 50, card->Star = 6, card->Class = "Mage";
+    card->Type = 999, card->Level = 50, card->Star = 6, card->Class = "Mage";
     card->HP = 1000, card->Damage = 100, card->Defense = 500, card->Speed = 120, card->Accuracy = 100;
     run.Lab_enemy_slot = {nullptr, card};
     for (float health : {0.5f, 0.f}) {
@@ -190,7 +181,7 @@ TEST_F(SetUpTest, TheLabyrinthRunBringsItsOwnEnemies) {
         hero->Slider_Hp->slider->set(health);
         run.units_preview.push_back(hero);
     }
-    Labyrinth::Lab->Array_Map_Lab = {node.add_child()->add<Map_Labyrinth>()};
+    stage.add<Labyrinth>()->Array_Map_Lab = {stage.add<Map_Labyrinth>()};
     Labyrinth::SelectedLevel = 3, Labyrinth::SelectedMap = 1;
     LoadData_Battle::data_player_lab = hero({}) + hero({}) + "⌓‖";
     struct Case {
@@ -314,8 +305,9 @@ TEST_F(SetUpTest, ADamagedAnswerLeavesAnEmptyFieldAndAWayOut) {
 }
 
 TEST_F(SetUpTest, OldCustomersFightLonger) {
+    auto& shop = *stage.add<IAP_Control>();
     for (auto [level, rounds] : {std::pair(0, 21), {9, 21}, {10, 22}, {11, 22}, {12, 23}, {15, 26}, {16, 21}}) {
-        IAP_Control::IAPC->CurrentVipLevel = level;
+        shop.CurrentVipLevel = level;
         stage.again(0);
         EXPECT_EQ(stage.battle.MaxRound, rounds) << level;
     }

@@ -33,6 +33,8 @@ struct BattleGeneratorTest : testing::Test {
         load_known_bundle();
     }
 
+    ~BattleGeneratorTest() override { Control_Heroes::_LaunchBattle = false; }
+
     Control_Heroes& begin() {
         load_scene("Battle_Generator");
         run();

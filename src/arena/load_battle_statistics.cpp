@@ -74,14 +74,7 @@ void show_hero(const PastFighter& hero, Ref<BattleStatsSlot> view) {
     view->damage = hero.damage;
     view->getdamage = hero.taken;
     view->heal = hero.healed;
-    dress({.picture = view->UnitImage,
-           .ring = view->GradeEllipse,
-           .ring_back = view->BackEllipse,
-           .frame = view->RamkaEllipse,
-           .gold_frame = view->Gold_Card_Light,
-           .class_icon = view->Class_icon,
-           .red_stars = view->Star_icon},
-          hero.type, hero.grade, hero.gold);
+    dress(card_of(*view), hero.type, hero.grade, hero.gold);
 }
 
 struct Measure {

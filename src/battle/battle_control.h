@@ -10,12 +10,15 @@
 #include "battle/info_panels.h"
 #include "battle/result_screen.h"
 #include "battle/unit_battle.h"
+#include "battle/wave_buttons.h"
 
 class CheckSession;
 class Music;
 class Unit;
 
-class Battle_Control : public Component, public BattleState, public Features<BattleScreen, InfoPanels, ResultScreen> {
+class Battle_Control : public Component,
+                       public BattleState,
+                       public Features<BattleScreen, InfoPanels, ResultScreen, WaveButtons> {
 public:
     static inline Ref<Battle_Control> BC;  // none while no battle is loaded
     static inline Fighter NowUnitTurn;     // whose turn it is
@@ -41,6 +44,7 @@ public:
     SCENE_MEMBERS(Ref<Unit>, TempBossUnit)  // on which the world boss's stats are counted
 
     BattleState& state() { return *this; }
+    void clear_field();  // ends whatever goes on there; who fought is gone
     // The side that a unit fights on, and the one against it.
     std::vector<Fighter>& allies(const Unit_Battle& unit) { return unit.is_player ? All_Player : All_Enemy; }
     std::vector<Fighter>& enemies(const Unit_Battle& unit) { return unit.is_player ? All_Enemy : All_Player; }
@@ -120,6 +124,8 @@ public:
 
     void ChangeSpeedBatle(int value);  // 0 takes up the speed that the player chose before
     void EnableAutoBattle();           // or switches it off
+    void show_pause_buttons(bool in_arena);
+    void show_wave_buttons();
     void ResumeGame();
     void ExitBattle();
 

@@ -11,7 +11,7 @@ public:
     int Type = 0;  // 0 is an empty place
     int Grade = 0, Stars = 0, Class_int = 0;
     std::string Class;
-    Ref<Unit_Battle> targetUnit;  // the fighter of his side who has his type
+    Ref<Unit_Battle> targetUnit;            // the fighter of his side who has his type
     std::array<int, 7> passive_value = {};  // places counted from 1, and amounts; his skill tells which is which
 
     // The leader's form in the evolution tree, and the name under which it is stored.

@@ -2,6 +2,7 @@
 #include "battle/battle_control.h"
 #include "battle/battle_effects_control.h"
 #include "battle/battle_leader.h"
+#include "battle/battle_stats_slot.h"
 #include "battle/load_data_battle.h"
 #include "battle/return_from_battle.h"
 #include "battle/unit_battle.h"
@@ -10,5 +11,5 @@
 #include "net/check_session.h"
 #include "settings/music.h"
 
-COMPONENTS(Battle_Control, Battle_EffectsControl, Battle_Leader, LoadData_Battle, ReturnFromBattle, Unit_Battle,
-           Win_Battle_Unit)
+COMPONENTS(Battle_Control, Battle_EffectsControl, Battle_Leader, BattleStatsSlot, LoadData_Battle, ReturnFromBattle,
+           Unit_Battle, Win_Battle_Unit)

@@ -1,5 +1,5 @@
 // A blow that has landed: its damage is shown, taken off and counted, and what comes of it follows.
-#include "arena/history_arena.h"
+#include "battle/battle_stats_slot.h"
 #include "battle/battle_control.h"
 #include "battle/load_data_battle.h"
 #include "engine/random.h"

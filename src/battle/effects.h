@@ -18,7 +18,7 @@ struct Effect {
     int count = 1;  // of stacks; a few types keep another number here
     int time = 0;   // steps until it runs out; for some types 0 is for ever
     FiveValues value = {};
-    Fighter source = {};  // who laid a negative one; none for a leader's
+    Fighter source = {};               // who laid a negative one; none for a leader's
     std::array<bool, 4> counted = {};  // by icon: it is counted there until it goes
 };
 
@@ -52,4 +52,3 @@ public:
 private:
     std::vector<Effect> list_;
 };
-

@@ -1,6 +1,6 @@
 // When all that an attack brought about is over: counter-strikes, a second hit, and then the next turn, a new round or
 // the end of the battle.
-#include "arena/history_arena.h"
+#include "battle/battle_stats_slot.h"
 #include "battle/battle_control.h"
 #include "battle/load_data_battle.h"
 #include "engine/random.h"

@@ -4,6 +4,7 @@
 
 #include "battle/effects.h"
 #include "engine/engine.h"
+#include "items/special_stats.h"
 
 class BattleStatsSlot;
 
@@ -21,23 +22,6 @@ struct Unit_Battle_Passive {
         Passive_Unit_162, Passive_Unit_243, Passive_Unit_236, Passive_Unit_193, Passive_Unit_196, Passive_Unit_198;
 };
 
-// Extra stats in per cent, which special artefacts and the set-up give.
-struct SpecialStats {
-    float resist_negative = 0, resist_control = 0;
-    float damage_warrior = 0, defense_warrior = 0, damage_priest = 0, defense_priest = 0, damage_defender = 0,
-          defense_defender = 0, damage_slayer = 0, defense_slayer = 0, damage_mage = 0, defense_mage = 0,
-          damage_animal = 0, defense_animal = 0;
-    float damage_slot_1 = 0, damage_slot_2 = 0, damage_slot_3 = 0, damage_slot_4 = 0, damage_slot_5 = 0,
-          damage_slot_6 = 0;
-    float defense_slot_1 = 0, defense_slot_2 = 0, defense_slot_3 = 0, defense_slot_4 = 0, defense_slot_5 = 0,
-          defense_slot_6 = 0;
-    float double_damage = 0, triple_damage = 0;  // chances
-    float resist_crit_change = 0, resist_crit_damage = 0;
-    float absolut_accuracy = 0, absolut_evasion = 0;    // chances that no other stat changes
-    float block_damage_phys = 0, block_damage_mag = 0;  // chance and size of a block
-    float bonus_boss_damage = 0, bonus_heal = 0;
-};
-
 // Fixed values that the labyrinth's traps impose; -1 is none.
 struct TrapValues {
     int fire_trap_accuracy = -1, fire_trap_evasion = -1, fire_trap_crit_damage = -1, fire_trap_ignoreDefense = -1,
@@ -47,18 +31,17 @@ struct TrapValues {
 // What a skill remembers on a fighter from one event to the next.
 struct SkillMemory {
     bool trigger_23 = false, trigger_53 = false, trigger_529 = false, trigger_76 = false, trigger_106 = false,
-         trigger_183 = false, trigger_219 = false, trigger_233 = false, trigger_207 = false,
-         trigger_104 = false, trigger_105 = false, trigger_162 = false, trigger_243 = false,
-         trigger_116 = false, trigger_193 = false, trigger_194 = false, trigger_197 = false, trigger_198 = false,
-         trigger_199 = false, trigger_132 = false, trigger_189 = false, trigger_236 = false, trigger_250 = false,
-         trigger_251 = false, trigger_523 = false, trigger_pirate = false, trigger_rusal = false,
-         trigger_charodei = false;
+         trigger_183 = false, trigger_219 = false, trigger_233 = false, trigger_207 = false, trigger_104 = false,
+         trigger_105 = false, trigger_162 = false, trigger_243 = false, trigger_116 = false, trigger_193 = false,
+         trigger_194 = false, trigger_197 = false, trigger_198 = false, trigger_199 = false, trigger_132 = false,
+         trigger_189 = false, trigger_236 = false, trigger_250 = false, trigger_251 = false, trigger_523 = false,
+         trigger_pirate = false, trigger_rusal = false, trigger_charodei = false;
     bool trigger_167 = false, trigger_5090 = false, trigger_231 = false;  // saved from death once already
     bool trigger_106_kill = false;                                        // strikes on after a kill
     bool trigger_berserk = false;                                         // chooses his targets himself
 
     Decimal trigger_rider, trigger_521, trigger_218, trigger_southDragon, trigger_transfer_pain;
-    Decimal hardened_defense;     // in per cent, and
+    Decimal hardened_defense;      // in per cent, and
     float hardened_reduction = 0;  // his damage reduction: only while the blow under way falls
     Decimal trigger_troll, trigger_robot, trigger_dark_armor;  // amounts of damage
     Decimal res_angel_count_left, res_count_left = -1;         // revivals left; -1 before the first
@@ -99,7 +82,6 @@ public:
     bool in_front() const { return slot_position < 3; }
     const Passive* passive(int type) const;  // the first of that number
     bool has(int type) const { return passive(type) != nullptr; }
-    SpecialStats& special_stats() { return *this; }
     TrapValues& trap_values() { return *this; }
 
     // His turn and his end.
@@ -150,7 +132,7 @@ public:
     SCENE_NODES(Target_Light, Target_Light_fraction)  // marks a possible target; green where his class is weak
     SCENE_NODES(Visual_objects)
     SCENE_NODES(Unit_Image, Class_Image, BackEllipse, GradeEllipse, RamkaEllipse, GoldRamka, Back_image, Shadow)
-    SCENE_NODES(Star_1, Star_2, Star_3, Star_4, Star_5, Slash_2, Slash_3, Slash_4, Slash_5)
+    SCENE_NODES(Stars_icon, Text_Level)
     SCENE_NODES(Leader_Connect, Effect_Boss, immortal_effect, anim_visual_heal)
     SCENE_NODES(HP_Bar, HP_Bar_anim, HP_Slider_Image, HP_Slider_GetDamage, HP_Slider_GetHeal, Speed_Unit_Fill)
     SCENE_NODES(Icon_Buff, Icon_Debuff, Icon_Damage, Icon_Skip)

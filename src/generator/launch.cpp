@@ -14,8 +14,6 @@ OPERATIONS(Control_Heroes, LaunchBattle, ClosePanelPrebattle, ShowPanelAfterEnd)
 
 namespace {
 
-constexpr int generated_battle = 99;
-
 std::string fields(const auto&... values) {
     std::string text;
     ((text += formatted("{0}", values), text += mark::dash), ...);
@@ -58,24 +56,10 @@ std::string right_record(Unit& slot) {
 
 std::string leader_record(const Battle_Leader& leader) { return fields(leader.Type, leader.Grade, 0); }
 
-void clear_field(Battle_Control& battle) {
-    for (auto* side : {&battle.All_Player_Slots, &battle.All_Enemy_Slots})
-        for (auto& unit : *side) {
-            if (unit) Ref<Node>(unit->node()->parent())->destroy();
-            unit = {};
-        }
-    battle.Player_Slot_Anim = {};
-    for (auto* units :
-         {&battle.Other_Targets_phys, &battle.Other_Targets_mage, &battle.Targets_for_AI, &battle.RemoveTarget_for_AI,
-          &battle.All_Units_Battle, &battle.All_Player, &battle.All_Enemy, &battle.Sort_Unit_Battle})
-        units->clear();
-    battle.stop_tasks();
-}
-
 }  // namespace
 
 void Control_Heroes::LaunchBattle() {
-    clear_field(*Battle_Control::BC);
+    Battle_Control::BC->clear_field();
     std::string left, right;
     for (std::size_t i = 0; i < AllUnitsPreview.size(); ++i) {
         Unit& slot = *AllUnitsPreview[i];
@@ -85,7 +69,7 @@ void Control_Heroes::LaunchBattle() {
             right += right_record(slot);
         }
     }
-    LoadData_Battle::battle_type = generated_battle;
+    LoadData_Battle::battle_type = LoadData_Battle::generated_battle;
     LoadData_Battle::data_for_BattleGenerate =
         left + "⌓0⌽" + right + "‖" + leader_record(*Left_Leader) + leader_record(*Right_Leader);
     _LaunchBattle = true;

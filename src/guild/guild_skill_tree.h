@@ -10,5 +10,6 @@ public:
     SCENE_NODES(skill_sprite_guild, skill_sprite_pers)  // grey by their material until learned
 };
 
-// The player's own level of a skill, 0 to 23.
+// Levels of a skill, 0 to 23: the player's own, and the guild's.
 int own_guild_skill(int skill);
+int common_guild_skill(int skill);

@@ -11,6 +11,9 @@ public:
     std::vector<std::string> Passive_Leader_5;  // of leaders with more stars, by grade - 3 * (stars - 4)
 
     int exception_1 = 0, exception_2 = 0, exception_3 = 0;  // hero types that get nothing from such a leader
+    // As a leader: the values of his skill by grade, with "/" between them, once the skill is there.
+    bool skill_ready = false;
+    std::vector<std::string> skill_leader_value;
 
     // Before stars and levels.
     int basic_hp = 0, basic_damage = 0, basic_defense = 0, basic_speed = 0, basic_accuracy = 0;

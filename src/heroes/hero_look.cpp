@@ -1,6 +1,8 @@
 #include "heroes/hero_look.h"
 
 #include "battle/battle_leader.h"
+#include "battle/battle_stats_slot.h"
+#include "battle/unit_battle.h"
 #include "heroes/hero_growth.h"
 #include "heroes/hero_records.h"
 #include "heroes/leader.h"
@@ -52,7 +54,34 @@ HeroCard card_of(const Leader& leader) { return leader_card(leader); }
 HeroCard card_of(const Slot_Leader& place) { return leader_card(place); }
 HeroCard card_of(const Battle_Leader& leader) { return leader_card(leader); }
 
+HeroCard card_of(const Unit_Battle& fighter) {
+    return {.picture = fighter.Unit_Image,
+            .ring = fighter.GradeEllipse,
+            .ring_back = fighter.BackEllipse,
+            .frame = fighter.RamkaEllipse,
+            .gold_frame = fighter.GoldRamka,
+            .class_icon = fighter.Class_Image,
+            .red_stars = fighter.Stars_icon};
+}
+
+HeroCard card_of(const BattleStatsSlot& row) {
+    return {.picture = row.UnitImage,
+            .ring = row.GradeEllipse,
+            .ring_back = row.BackEllipse,
+            .frame = row.RamkaEllipse,
+            .gold_frame = row.Gold_Card_Light,
+            .class_icon = row.Class_icon,
+            .red_stars = row.Star_icon};
+}
+
 std::string form_name(int type, int grade) { return at(hero_record(type).forms, form_index(grade)); }
+
+Picture picture_of(const std::string& kind, int type, int grade, int skin) {
+    if (type >= first_creature) return bundle_picture("Neutral_p_" + std::to_string(type));
+    const std::string plain = kind + form_name(type, grade);
+    const Picture in_skin = bundle_picture(plain + "_skin_" + std::to_string(skin));  // only final forms have any
+    return in_skin ? in_skin : bundle_picture(plain);
+}
 
 // Eleven stars are told by their colour alone.
 static void show_rank(const HeroCard& card, int type, int stars, bool gold) {
@@ -69,13 +98,11 @@ static void show_rank(const HeroCard& card, int type, int stars, bool gold) {
 }
 
 void dress(const HeroCard& card, int type, int grade, bool gold, int skin) {
-    const std::string plain = card.pictures + form_name(type, grade);
-    const Picture in_skin = bundle_picture(plain + "_skin_" + std::to_string(skin));  // only final forms have any
-    card.picture->picture = in_skin ? in_skin : bundle_picture(plain);
+    card.picture->picture = picture_of(card.pictures, type, grade, skin);
     show_rank(card, type, star_count(grade), gold);
 }
 
 void dress_creature(const HeroCard& card, int type, int stars) {
-    card.picture->picture = bundle_picture("Neutral_p_" + std::to_string(type));
+    card.picture->picture = picture_of(card.pictures, type, 0);
     show_rank(card, type, stars, false);
 }

@@ -5,11 +5,13 @@
 #include "engine/engine.h"
 
 class Battle_Leader;
+class BattleStatsSlot;
 class Item;
 class Leader;
 class Slot;
 class Slot_Leader;
 class Unit;
+class Unit_Battle;
 
 // The parts of a card that tell who is on it. What a card lacks is left out.
 struct HeroCard {
@@ -22,6 +24,8 @@ HeroCard card_of(const Item& stored_hero);
 HeroCard card_of(const Leader& leader);
 HeroCard card_of(const Slot_Leader& place);
 HeroCard card_of(const Battle_Leader& leader);
+HeroCard card_of(const Unit_Battle& fighter);
+HeroCard card_of(const BattleStatsSlot& row);
 
 //     dress(card_of(*slot), hero->Type, hero->Grade, hero->isGold, hero->Skin);
 void dress(const HeroCard& card, int type, int grade, bool gold, int skin = 0);
@@ -29,3 +33,6 @@ void dress_creature(const HeroCard& card, int type, int stars);
 
 // "Angel_3a": the form that a grade gives to a hero type, by which pictures and words are named; "" if there is none.
 std::string form_name(int type, int grade);
+
+// Of a creature too. `kind` is what a card's pictures begin with.
+Picture picture_of(const std::string& kind, int type, int grade, int skin = 0);

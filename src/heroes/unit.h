@@ -3,12 +3,13 @@
 
 #include "engine/decimal.h"
 #include "engine/engine.h"
+#include "items/special_stats.h"
 
 class EvolutionLinks;
 class Item;
 class Slot;
 
-class Unit : public Component {
+class Unit : public Component, public SpecialStats {
 public:
     // The hero that the panel and the stat calculation work on.
     static inline Ref<Unit> SelectedUnit, selected_unit_preview;
@@ -45,17 +46,6 @@ public:
     float Mastery_Accuracy = 0, Mastery_Evasion = 0, Mastery_CritChance = 0, Mastery_CritDamage = 0,
           Mastery_IgnoreArmor = 0, Mastery_LessDamage = 0;
     int bonus_hp = 0, bonus_damage = 0, bonus_defense = 0;
-
-    // From special artefacts.
-    float resist_negative = 0, resist_control = 0;
-    float damage_warrior = 0, defense_warrior = 0, damage_priest = 0, defense_priest = 0, damage_defender = 0,
-          defense_defender = 0, damage_slayer = 0, defense_slayer = 0, damage_mage = 0, defense_mage = 0,
-          damage_animal = 0, defense_animal = 0;
-    float damage_slot_1 = 0, defense_slot_1 = 0, damage_slot_2 = 0, defense_slot_2 = 0, damage_slot_3 = 0,
-          defense_slot_3 = 0, damage_slot_4 = 0, defense_slot_4 = 0, damage_slot_5 = 0, defense_slot_5 = 0,
-          damage_slot_6 = 0, defense_slot_6 = 0;
-    float double_damage = 0, triple_damage = 0, resist_crit_change = 0, resist_crit_damage = 0, absolut_accuracy = 0,
-          absolut_evasion = 0, block_damage_phys = 0, block_damage_mag = 0, bonus_boss_damage = 0, bonus_heal = 0;
 
     // Passive j and its values; type 0 is none.
     std::array<int, 5> Pas_type{}, Pas_value_1{}, Pas_value_2{}, Pas_value_3{}, Pas_value_4{}, Pas_value_5{};

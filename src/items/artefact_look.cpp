@@ -48,7 +48,7 @@ std::vector<Bonus> special_bonuses(const Item& artefact) {
     std::vector<Bonus> bonuses;
     for (int i = 1; i <= 6; ++i) {
         if (i <= Merge::open_bonuses(level)) {
-            const float value = Merge::MRG->bonus_value(type, i, level);
+            const float value = Merge::bonus_value(type, i, level);
             bonuses.push_back({localized(formatted("special_info_bonus_{0}_{1}", type, i), value),
                                Picture(formatted("Special_stat_{0}_{1}", i, type)), true});
         } else {

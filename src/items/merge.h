@@ -10,7 +10,7 @@ public:
     // An artefact has six bonuses, and its level opens them one by one.
     static constexpr std::array opening_levels = {1, 11, 21, 26, 31, 36};
     static int open_bonuses(int level);
-    float bonus_value(int type, int bonus, int level) const;  // in per cent; type and bonus count from 1
+    static float bonus_value(int type, int bonus, int level);  // in per cent; type and bonus count from 1
 
     SCENE_NODES(Red_Point_Hero_artSpec, Button_ArtefactSpec_EquipAll, Button_ArtefactSpec_UnEquipAll,
                 Button_Artefact_Merge, Button_show_all_info_special, Text_all_char)
@@ -19,9 +19,5 @@ public:
     void CheckBestArtefactSpecial(bool heroIsEmpty);
 
 protected:
-    void wake() override;
-
-private:
-    // Of each type's bonuses, where they open and at the highest level. From data/items/special_artefacts.json.
-    std::array<std::array<std::array<float, 2>, 6>, 6> growth;
+    void wake() override { MRG = this; }
 };

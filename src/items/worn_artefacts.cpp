@@ -23,22 +23,6 @@ constexpr int Unit::*bonus_stats[] = {&Unit::upgArtDamage,     &Unit::upgArtDefe
                                       &Unit::upgArtCritChance, &Unit::upgArtCritDamage, &Unit::upgArtLessDamage,
                                       &Unit::upgArtIgnoreArmor};
 
-// Of special artefacts, by type and bonus.
-using U = Unit;
-constexpr float Unit::*special_stats[6][6] = {
-    {&U::resist_negative, &U::damage_mage, &U::defense_mage, &U::resist_crit_change, &U::damage_slot_1,
-     &U::defense_slot_1},
-    {&U::resist_control, &U::damage_priest, &U::defense_priest, &U::block_damage_phys, &U::damage_slot_2,
-     &U::defense_slot_2},
-    {&U::triple_damage, &U::damage_slayer, &U::defense_slayer, &U::bonus_heal, &U::damage_slot_3, &U::defense_slot_3},
-    {&U::absolut_accuracy, &U::damage_warrior, &U::defense_warrior, &U::bonus_boss_damage, &U::damage_slot_4,
-     &U::defense_slot_4},
-    {&U::absolut_evasion, &U::damage_animal, &U::defense_animal, &U::resist_crit_damage, &U::damage_slot_5,
-     &U::defense_slot_5},
-    {&U::double_damage, &U::damage_defender, &U::defense_defender, &U::block_damage_mag, &U::damage_slot_6,
-     &U::defense_slot_6},
-};
-
 bool has_place(const Item& artefact) { return artefact.art_type >= 1 && artefact.art_type <= 6; }
 
 // An artefact of his own class gives a hero more.
@@ -55,12 +39,6 @@ void add_stats(Unit& wearer, const Item& artefact) {
         if (type == 0) return;
         if (auto stat = at(bonus_stats, type - 1)) wearer.*stat += artefact.*value_upgrade[i];
     }
-}
-
-void add_special_stats(Unit& wearer, const Item& artefact) {
-    for (int bonus = 1; bonus <= Merge::open_bonuses(artefact.art_rarity); ++bonus)
-        wearer.*special_stats[artefact.art_type - 1][bonus - 1] +=
-            Merge::MRG->bonus_value(artefact.art_type, bonus, artefact.art_rarity);
 }
 
 void fasten(Unit& hero, Ref<Item> artefact) {
@@ -161,12 +139,11 @@ void count_artefact_stats(Unit& wearer) {
     for (auto& stats : main_stats)
         for (auto stat : stats) wearer.*stat = 0;
     for (auto stat : bonus_stats) wearer.*stat = 0;
-    for (auto& stats : special_stats)
-        for (auto stat : stats) wearer.*stat = 0;
+    wearer.special_stats() = {};
     for (auto& artefact : wearer.Artefacts)
         if (artefact) add_stats(wearer, *artefact);
     for (auto& artefact : wearer.ArtefactsSpecial)
-        if (artefact) add_special_stats(wearer, *artefact);
+        if (artefact) add_special_bonuses(wearer, artefact->art_type, artefact->art_rarity);
 }
 
 void LoadData::UnitGetArtefact() {

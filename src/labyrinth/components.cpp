@@ -1,7 +1,8 @@
 // What scene files may put on a node.
+#include "heroes/unit.h"
 #include "labyrinth/labyrinth.h"
 #include "labyrinth/tile_map_grid.h"
 
 COMPONENTS(Map_Labyrinth, Zone_Labyrinth, Labyrinth, TileMapGrid, Units_lab_hp)
 
-MEMBERS(TileMapGrid, ramka_skill_EnemyPreview)
+MEMBERS(TileMapGrid, ramka_skill_EnemyPreview, Lab_enemy_slot)

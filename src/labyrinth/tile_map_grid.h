@@ -3,6 +3,8 @@
 
 #include "engine/engine.h"
 
+class Unit;
+
 // A hero of the run, by his place in the formation.
 class Units_lab_hp : public Component {
 public:
@@ -14,6 +16,7 @@ public:
     static inline Ref<TileMapGrid> TMG;
 
     SCENE_MEMBERS(std::vector<Ref<Units_lab_hp>>, units_preview)
+    std::vector<Ref<Unit>> Lab_enemy_slot;            // the enemies that the player has met
     std::vector<Ref<Node>> ramka_skill_EnemyPreview;  // a Skill_Info for each passive
 
     SCENE_NODES(Panel_PreviewAlpha, Text_Name_Unit_EnemyPreview, Icon_Class_EnemyPreview, Full_Image_Unit_EnemyPreview,

@@ -18,12 +18,16 @@ std::vector<WrittenPassive> read_passives(std::string_view text) {
     return passives;
 }
 
-void take_passives(std::array<Passive, 5>& skills, std::string_view text) {
-    const std::vector<WrittenPassive> written = read_passives(text);
-    skills = {};
+void lay_passives(std::array<Passive, 5>& skills, const std::vector<WrittenPassive>& written) {
     for (std::size_t place = 0; place < std::min(written.size(), skills.size()); ++place) {
-        skills[place].type = written[place].type;
-        for (std::size_t i = 0; i < written[place].values.size(); ++i)
-            skills[place].value[static_cast<int>(i) + 1] = written[place].values[i];
+        const auto& [type, values] = written[place];
+        if (type == 0) continue;
+        skills[place].type = type;
+        for (std::size_t i = 0; i < values.size(); ++i) skills[place].value[static_cast<int>(i) + 1] = values[i];
     }
+}
+
+void take_passives(std::array<Passive, 5>& skills, std::string_view text) {
+    skills = {};
+    lay_passives(skills, read_passives(text));
 }

@@ -31,3 +31,5 @@ void take_passives(Holder& holder, std::string_view text) {
 
 // Into the skills of a fighter, who begins with none.
 void take_passives(std::array<Passive, 5>& skills, std::string_view text);
+// Over those that he has: what isn't written stays.
+void lay_passives(std::array<Passive, 5>& skills, const std::vector<WrittenPassive>& written);

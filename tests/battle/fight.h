@@ -8,7 +8,7 @@
 #pragma once
 
 #include "battle/battle_control.h"
-#include "arena/history_arena.h"
+#include "battle/battle_stats_slot.h"
 #include "battle/load_data_battle.h"
 #include "engine/random.h"
 #include "skills/passive_text.h"

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "battle/battle_control.h"
 #include "battle/battle_leader.h"
 #include "battle/load_data_battle.h"
 #include "engine/engine.h"
@@ -31,6 +32,8 @@ struct BattleGeneratorTest : testing::Test {
         read_scene_files();
         load_known_bundle();
     }
+
+    ~BattleGeneratorTest() override { Control_Heroes::_LaunchBattle = false; }
 
     Control_Heroes& begin() {
         load_scene("Battle_Generator");
@@ -323,6 +326,11 @@ TEST_F(BattleGeneratorTest, ALaunchTellsTheBattleOfBothSides) {
     run();
     generator = &*Control_Heroes::CH;
     EXPECT_FALSE(generator->Panel_Prebattle->shown());
+    const auto &own = Battle_Control::BC->All_Player_Slots[2], &enemy = Battle_Control::BC->All_Enemy_Slots[0];
+    ASSERT_TRUE(own && enemy);
+    EXPECT_EQ(own->Unit_Image->picture, Picture("b_Angel_2"));
+    EXPECT_EQ(std::tuple(own->Crit_Chance, own->Crit_Damage), std::tuple(11, 52));
+    EXPECT_EQ(std::tuple(enemy->Type, enemy->Star, enemy->Crit_Chance), std::tuple(2, 2, 10));
     generator->ShowPanelAfterEnd();
     EXPECT_EQ(slot(2).Image_sprite->picture, Picture("b_Angel_2"));
     EXPECT_TRUE(can(generator->Button_Launch));

@@ -1,4 +1,4 @@
-#include "arena/history_arena.h"
+#include "battle/battle_stats_slot.h"
 #include "skills/beginnings/beginnings.h"
 
 Task<> suffer(Moment& turn, Effect curse, Decimal damage, bool mag_damage) {

@@ -9,12 +9,12 @@
 
 namespace {
 
-struct Roster {
+struct RosterAnswer {
     Stage stage;
     LoadData* loads;
     std::string answer = "‗";
 
-    explicit Roster(long heroes) {
+    explicit RosterAnswer(long heroes) {
         Node* asleep = stage.root->add_child();
         asleep->hide();
         loads = asleep->add<LoadData>();
@@ -27,7 +27,7 @@ struct Roster {
         for (long id = 1; id <= heroes; ++id)
             answer += std::to_string(id) + "—" + std::to_string(id % 66 + 1) + "—7—80—9000—0—0—1000—100—50—100—5—0—";
     }
-    ~Roster() {
+    ~RosterAnswer() {
         unload_scene(&stage.scene);
         advance(0);
     }
@@ -41,7 +41,7 @@ struct Roster {
 };
 
 void LoadRoster(benchmark::State& state) {
-    Roster roster(state.range(0));
+    RosterAnswer roster(state.range(0));
     for (auto _ : state) {
         roster.loads->ParseStartValuesSecond(roster.answer);
         advance(0);

@@ -19,6 +19,7 @@
 
 #include "engine/engine.h"
 #include "engine/files.h"
+#include "engine/keyboard.h"
 #include "engine/random.h"
 #include "engine/temporary_folder.h"
 #include "engine/text.h"
@@ -175,7 +176,7 @@ void tap_something() {
         }
         fingers.release(0);
         frame();
-        if (chosen && chosen->field) fingers.type(std::string(one_of(unlikely)));
+        if (chosen && chosen->field) keyboard.type(std::string(one_of(unlikely)));
     }
     if (below(30) == 0) {
         change_focus(false);

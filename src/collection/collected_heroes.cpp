@@ -29,8 +29,7 @@ void show_warriors(const Collection& book) {
     for (int i = 0; i < stat_count; ++i) {
         const float percent = book.*C::class_bonuses[0][i];
         at(book.icon_collect_unit_class_1, i)->image_on = percent > 0;
-        at(book.text_collect_unit_class_1, i)->text =
-            percent > 0 ? localized(words[i], percent) : std::string(16, ' ') + "-";
+        at(book.text_collect_unit_class_1, i)->text = percent > 0 ? localized(words[i], percent) : "                -";
     }
 }
 

@@ -20,9 +20,9 @@ static Colour greyed(Colour c) {
     return c;
 }
 
-static Images::Made finished(Surface surface, int border, bool grey) {
+static Surface finished(Surface surface, bool grey) {
     if (surface && grey) make_grey(*surface);
-    return {std::move(surface), border};
+    return surface;
 }
 
 void Brush::begin_frame(float detail) {
@@ -38,7 +38,7 @@ void Brush::clip(const SDL_FRect& seen) {
 
 void Brush::picture(const std::string& name, const View& view, Vec2 size, const Ink& ink, const Rect& piece) {
     const Image& image = images_.get((ink.grey ? "grey picture " : "picture ") + name,
-                                     [&] { return finished(read_picture(name), 0, ink.grey); });
+                                     [&] { return finished(read_picture(name), ink.grey); });
     if (image.texture) return show_piece(image, view, size, ink, piece);
     stand_in(name, view, size, ink, piece);
 }
@@ -67,7 +67,7 @@ void Brush::stand_in(const std::string& name, const View& view, Vec2 size, const
     const Vec2 whole{size.x / piece.width, size.y / piece.height};
     std::string key = made_for_ + (ink.grey ? "grey stand-in " : "stand-in ") + language() + name;
     for (float side : {whole.x, whole.y}) (key += ' ') += std::to_string(std::lround(side * 2));
-    const Image& image = images_.get(key, [&] { return finished(paint_stand_in(name, whole, detail_), 0, ink.grey); });
+    const Image& image = images_.get(key, [&] { return finished(paint_stand_in(name, whole, detail_), ink.grey); });
     if (image.texture) show_piece(image, view, size, ink, piece);
 }
 
@@ -76,26 +76,20 @@ void Brush::skin(const std::string& name, const View& view, Vec2 size, const Ink
     if (!skin || size.x <= 0 || size.y <= 0) return;
     const float most = std::min(size.x, size.y) / 2, radius = skin->round ? most : std::min(skin->radius, most);
     std::string key = made_for_ + (ink.grey ? "grey skin " : "skin ") + name;
-    for (float part : {radius, size.y}) (key += ' ') += std::to_string(std::lround(part * 2));
+    for (float part : {size.x, size.y}) (key += ' ') += std::to_string(std::lround(part * 2));
     const Image& image = images_.get(key, [&] {
         Skin sized = *skin;
         sized.radius = radius;
-        auto painted = paint_skin(sized, size.y, detail_);
-        return finished(std::move(painted.surface), painted.border, ink.grey);
+        return finished(paint_skin(sized, size, detail_), ink.grey);
     });
     if (!image.texture) return;
-    Vec2 half{size.x / 2 + skin->shadow, size.y / 2 + skin->shadow};
+    const Vec2 half = size * 0.5f + Vec2{skin->shadow, skin->shadow};
     if (skin->turning) {
         add_turn(view, half, ink);
-        return paint(image);
+    } else {
+        const float right_end = ink.fill < 1 ? (ink.fill - 0.5f) * size.x : half.x;
+        add(view, {-half.x, half.y, half.x, -half.y}, {0, 0, 1, 1}, ink, right_end);
     }
-    float border = std::min(image.border / detail_, half.x), part = float(image.border) / image.width;
-    const float x[] = {-half.x, border - half.x, half.x - border, half.x};
-    const float of_image[] = {0, part, 1 - part, 1};
-    float right_end = ink.fill < 1 ? (ink.fill - 0.5f) * size.x : half.x;
-    for (int column = 0; column < 3; ++column)
-        add(view, {x[column], half.y, x[column + 1], -half.y}, {of_image[column], 0, of_image[column + 1], 1}, ink,
-            right_end);
     paint(image);
 }
 
@@ -107,7 +101,7 @@ void Brush::text(const std::string& raw, TextStyle style, const View& view, floa
     for (float part : {plain.size * 4, float(plain.bold), float(style.align), style.room.x, style.room.y,
                        float(style.tags), plain.colour.r * 255, plain.colour.g * 255, plain.colour.b * 255})
         (key += ' ') += std::to_string(std::lround(part));
-    const Image& image = images_.get(key, [&] { return Images::Made{write_text(raw, style)}; });
+    const Image& image = images_.get(key, [&] { return write_text(raw, style); });
     if (!image.texture) return;
     Vec2 size{image.width / detail_, image.height / detail_};
     float spare = (style.room.x - size.x) / 2;
@@ -118,14 +112,6 @@ void Brush::text(const std::string& raw, TextStyle style, const View& view, floa
     add(view, below, {0, 0, 1, 1}, {.tint = {0, 0, 0, opacity * 0.55f}}, place.right);
     add(view, place, {0, 0, 1, 1}, {.tint = {1, 1, 1, opacity}}, place.right);
     paint(image);
-}
-
-float Brush::place_in_text(std::size_t character, const std::string& line, TextStyle style) const {
-    style.detail = detail_;
-    const float before = width_before(character, line, style) / detail_;
-    const float spare = style.room.x - width_before(line.size(), line, style) / detail_;
-    const float left = style.align == Look::left ? 0 : style.align == Look::right ? spare : spare / 2;
-    return left + before - style.room.x / 2;
 }
 
 void Brush::add(const View& view, Box place, Box piece, const Ink& ink, float right_end) {

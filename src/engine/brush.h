@@ -24,8 +24,7 @@ public:
     void skin(const std::string& name, const View& view, Vec2 size, const Ink& ink);
     // Aligned within the room around the middle.
     void text(const std::string& raw, TextStyle style, const View& view, float opacity);
-    // Where a character of such a text stands, if it is one line without tags.
-    float place_in_text(std::size_t character, const std::string& line, TextStyle style) const;
+    float detail() const { return detail_; }
 
 private:
     struct Box {

@@ -2,20 +2,19 @@
 
 constexpr long a_second = 60, a_while = 300;  // frames
 
-const Image& Images::get(const std::string& key, const std::function<Made()>& make) {
+const Image& Images::get(const std::string& key, const std::function<Surface()>& make) {
     auto [found, is_new] = images_.try_emplace(key);
     Image& image = found->second;
     image.used = frame_;
     // What was missing is asked for again: the bundle may have come meanwhile.
     if (!is_new && (image.texture || frame_ - image.made < a_second)) return image;
     image.made = frame_;
-    Made made = make();
-    if (!made.surface) return image;
-    image.texture.reset(SDL_CreateTextureFromSurface(renderer_, made.surface.get()));
+    const Surface surface = make();
+    if (!surface) return image;
+    image.texture.reset(SDL_CreateTextureFromSurface(renderer_, surface.get()));
     if (image.texture) SDL_SetTextureBlendMode(image.texture.get(), SDL_BLENDMODE_BLEND);
-    image.width = made.surface->w;
-    image.height = made.surface->h;
-    image.border = made.border;
+    image.width = surface->w;
+    image.height = surface->h;
     return image;
 }
 

@@ -6,7 +6,6 @@
 struct Image {
     Sdl<SDL_Texture> texture;  // none: there is nothing to show
     int width = 0, height = 0;
-    int border = 0;  // pixels on each side that are not stretched
     long made = 0, used = 0;
 };
 
@@ -14,11 +13,7 @@ class Images {
 public:
     explicit Images(SDL_Renderer* renderer) : renderer_(renderer) {}
 
-    struct Made {
-        Surface surface;
-        int border = 0;
-    };
-    const Image& get(const std::string& key, const std::function<Made()>& make);
+    const Image& get(const std::string& key, const std::function<Surface()>& make);
     void next_frame();
 
 private:

@@ -139,9 +139,9 @@ const Keys anywhere = {
 
 Node* Keyboard::field() const { return focus && focus->active() ? focus.get() : nullptr; }
 
-void Keyboard::write_in(Node* field) {
+void Keyboard::write_in(Node* field, std::size_t place) {
     focus = field;
-    cursor_place = mark_place = focus->text.size();
+    cursor_place = mark_place = kept_inside(place);
 }
 
 std::size_t Keyboard::cursor() const { return kept_inside(cursor_place); }

@@ -10,7 +10,7 @@ struct Keyboard {
     void press(const std::string& key);
 
     Node* field() const;  // that is written in
-    void write_in(Node* field);
+    void write_in(Node* field, std::size_t place = std::string::npos);  // else behind its text
 
     // Places in the field's text.
     struct Part {

@@ -1,6 +1,7 @@
 #include "engine/painter.h"
 
 #include "engine/clock.h"
+#include "engine/field_text.h"
 #include "engine/keyboard.h"
 #include "engine/scene.h"
 #include "engine/touch.h"
@@ -107,22 +108,10 @@ void Painter::draw_slider(const Node& node, const View& view, float opacity) {
     brush_.skin("Slider_knob", knob, {width, width}, {.tint = {1, 1, 1, opacity}});
 }
 
-// What a secret field shows.
-static std::string dots(std::string_view text) {
-    std::string all;
-    for (char c : text)
-        if ((c & 0xC0) != 0x80) all += "•";
-    return all;
-}
-
 void Painter::draw_field(const Node& node, const View& view, float opacity) {
-    constexpr float margin = 14;
-    auto shown = [&](std::size_t end) {
-        return node.field->secret ? dots(std::string_view(node.text).substr(0, end)) : node.text.substr(0, end);
-    };
-    TextStyle style{.align = node.align, .room = node.size() - Vec2{2 * margin, 0}, .tags = false};
-    style.plain = {.text = "", .colour = white, .size = node.text_size, .bold = node.bold};
-    const std::string text = shown(node.text.npos);
+    TextStyle style = style_in(node);
+    style.detail = brush_.detail();
+    const std::string text = shown_in(node);
     if (keyboard.field() != &node) {
         const bool hint = text.empty();
         return brush_.text(hint ? node.field->hint : text, style, view, hint ? opacity * 0.45f : opacity);
@@ -134,7 +123,7 @@ void Painter::draw_field(const Node& node, const View& view, float opacity) {
         colour.a *= opacity;
         brush_.skin("White", place, {right - left, node.text_size * 1.3f}, {.tint = colour});
     };
-    auto place_of = [&](std::size_t character) { return brush_.place_in_text(shown(character).size(), text, style); };
+    auto place_of = [&](std::size_t place) { return place_in_line(shown_in(node, place).size(), text, style); };
     if (const auto [begin, end] = keyboard.marked(); begin < end)
         bar(place_of(begin), place_of(end), {0.33f, 0.47f, 0.9f, 0.7f});
     brush_.text(text, style, view, opacity);

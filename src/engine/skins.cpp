@@ -141,16 +141,22 @@ const Skin* skin_of(const std::string& name) {
     return nullptr;
 }
 
-PaintedSkin paint_skin(const Skin& skin, float height, float detail) {
-    const float side = std::max(skin.radius, skin.line) + skin.shadow;
-    const int border = int(std::ceil((side + (skin.round ? 0 : 1)) * detail)),
-              width = 2 * border + (skin.round ? 0 : 4);
-    const int high = int(std::ceil((height + 2 * skin.shadow) * detail));
-    PaintedSkin painted{make_surface(width, high), border};
-    if (!painted.surface) return painted;
-    const Vec2 middle{width / 2.f, high / 2.f}, half{middle.x / detail - skin.shadow, height / 2};
-    paint_over(*painted.surface, {0, 0, width, high}, [&](float x, float y) {
-        return colour_at(skin, {(x - middle.x) / detail, (middle.y - y) / detail}, half, detail);
-    });
+Surface paint_skin(const Skin& skin, Vec2 size, float detail) {
+    auto pixels = [&](float points) { return int(std::ceil(points * detail)); };
+    const int width = pixels(size.x + 2 * skin.shadow), height = pixels(size.y + 2 * skin.shadow);
+    Surface painted = make_surface(width, height);
+    if (!painted) return painted;
+    const Vec2 middle{width / 2.f, height / 2.f};
+    auto shade = [&](float x, float y) {
+        return colour_at(skin, {(x - middle.x) / detail, (middle.y - y) / detail}, size * 0.5f, detail);
+    };
+    // Between its corners all columns look the same.
+    const int side = std::min(pixels(std::max(skin.radius, skin.line) + skin.shadow + 1), (width - 1) / 2);
+    paint_over(*painted, {0, 0, side + 1, height}, shade);
+    paint_over(*painted, {width - side, 0, side, height}, shade);
+    for (int y = 0; y < height; ++y) {
+        SDL_Color* row = row_of(*painted, y);
+        std::fill(row + side, row + width - side, row[side]);
+    }
     return painted;
 }

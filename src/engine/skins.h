@@ -18,10 +18,5 @@ struct Skin {
 // None: that picture is no part of the interface.
 const Skin* skin_of(const std::string& picture_name);
 
-// Shaded over that height, in points, and narrow: the middle column is stretched to the wanted width. `border` pixels
-// on the left and right keep theirs.
-struct PaintedSkin {
-    Surface surface;
-    int border;
-};
-PaintedSkin paint_skin(const Skin& skin, float height, float detail);
+// Its shadow lies around that size, in points.
+Surface paint_skin(const Skin& skin, Vec2 size, float detail);

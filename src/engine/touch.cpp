@@ -1,6 +1,7 @@
 #include "engine/touch.h"
 
 #include "engine/clock.h"
+#include "engine/field_text.h"
 #include "engine/inner.h"
 #include "engine/keyboard.h"
 #include "engine/scene.h"
@@ -216,7 +217,7 @@ void Fingers::Press::tap() {
             continue;
         }
         bool taken = bool(ask(*node, &Component::tapped));
-        if (listens && node->field) keyboard.write_in(node.get());
+        if (listens && node->field) keyboard.write_in(node.get(), place_at(*node, view_of(*node).in(touch.place).x));
         if (listens) node->tap();
         if (taken || listens) return;
     }

@@ -162,10 +162,13 @@ Surface write_text(const std::string& raw, const TextStyle& style) {
     return picture;
 }
 
-int width_before(std::size_t place, const std::string& line, const TextStyle& style) {
+float place_in_line(std::size_t place, const std::string& line, const TextStyle& style) {
     std::vector<TextPiece> pieces{style.plain};
     pieces[0].text = line;
-    const float scale = lay_lines(pieces, style).scale;
+    const Lines whole = lay_lines(pieces, style);
     pieces[0].text.resize(place);
-    return Lines(pieces, scale, 1e9f).width;
+    const float before = Lines(pieces, whole.scale, 1e9f).width / style.detail;
+    const float spare = style.room.x - whole.width / style.detail;
+    const float left = style.align == Look::left ? 0 : style.align == Look::right ? spare : spare / 2;
+    return left + before - style.room.x / 2;
 }

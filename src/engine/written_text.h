@@ -15,5 +15,5 @@ struct TextStyle {
 
 Surface write_text(const std::string& raw, const TextStyle& style);
 
-// How many pixels of a line without tags are written before a place in it.
-int width_before(std::size_t place, const std::string& line, const TextStyle& style);
+// Where a place in a line without tags stands, in points from the middle of its room.
+float place_in_line(std::size_t place, const std::string& line, const TextStyle& style);

@@ -12,7 +12,7 @@ struct CanvasTest : testing::Test {
     TemporaryFolder folder;
     Screen screen{false};
     Node* root = add_scene().add_root("root");
-    Node* list = add("List", {-200, 0}, {200, 300});
+    Node* list = add("List_back", {-200, 0}, {600, 300});
     Node* hero = add("b_Angel_1", {-180, 100}, {150, 200});
     Node* sign = add("Button", {300, 200}, {200, 60});
     Node* turned = add("White", {0, -100}, {300, 40});

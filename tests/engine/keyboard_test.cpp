@@ -69,6 +69,19 @@ TEST_F(KeyboardTest, TypingGoesIntoTheFieldThatWasTapped) {
     }
 }
 
+TEST_F(KeyboardTest, ATapPutsTheCursorWhereItWas) {
+    Node* node = field(root, "field");
+    for (bool secret : {false, true}) {
+        node->field->secret = secret;
+        for (auto [x, text] : {std::pair(-45.f, "xäö"), {0.f, "äxö"}, {45.f, "äöx"}}) {
+            node->text = "äö";
+            tap({x, 0});
+            write("x");
+            EXPECT_EQ(node->text, text) << secret;
+        }
+    }
+}
+
 TEST_F(KeyboardTest, KeysMoveMarkAndErase) {
     Node* node = field(root, "field");
     const struct {

@@ -1,5 +1,20 @@
 #include "skills/damage_taken/wound.h"
 
+Effect Wound::from_attacker(int type, const Decimal& time, const FiveValues& values) const {
+    return {.type = type, .time = whole(time), .value = values, .source = attacker};
+}
+bool Wound::weaken(int type, const Decimal& time, const FiveValues& values, Again again) const {
+    return ::weaken(*target, from_attacker(type, time, values), again);
+}
+bool Wound::hinder(int type, const Decimal& time, const FiveValues& values, Again again) const {
+    return ::hinder(*target, from_attacker(type, time, values), again);
+}
+bool Wound::hurt(int type, const Decimal& time, const FiveValues& values, Again again) const {
+    if (CheckBlockNegative(*target).block_negative) return false;
+    curse(*target, from_attacker(type, time, values), again);
+    return true;
+}
+
 Task<> Passive_Control::NotDead(Fighter target_unit, Fighter unit_attacking, Decimal damage, bool mag_damage) {
     static const auto attackers_skills = joined({&weakening_reactions, &hurting_reactions, &sapping_reactions,
                                                  &stealing_reactions, &triumph_reactions, &tormenting_reactions});
@@ -13,7 +28,7 @@ Task<> Passive_Control::NotDead(Fighter target_unit, Fighter unit_attacking, Dec
     guardian_218_shields(wound);
     co_await act(attackers_skills, wound, wound.attacker,
                  [&] { return is_attacked() && !Battle_Control::BC->durable_damage; });
-    co_await leader_answers(wound);
+    leader_answers(wound);
     co_await act(targets_skills, wound, wound.target, is_attacked);
     if (is_attacked()) act(instant_blessing_rules, wound, wound.target->Unit_passive.Positive);
     co_await act(target_blessings, wound, wound.target);

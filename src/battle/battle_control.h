@@ -100,6 +100,7 @@ public:
     bool is_linked_strike(const Fighter& link, const Unit_Battle& attacker) const {
         return get_damage_from_passive && link == &attacker;
     }
+    bool strikes_back() const;  // somebody does so now, out of his turn
 
     // What came of it.
     Task<> NotDead(Fighter target_unit, Fighter unit, Decimal totalDamage, bool mag_damage);
@@ -165,7 +166,6 @@ private:
 
     Task<> heal_weakest(Fighter healer);
     Task<> answer_attack(Fighter unit);
-    bool strikes_back() const;  // somebody does so now
     bool is_struck_back(Fighter attacker);
     Task<> pass_turn();
     Task<bool> finish_if_beaten();

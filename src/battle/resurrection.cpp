@@ -1,6 +1,7 @@
 // A fighter comes back from death, by his own skill or by one that watches over his side.
 #include "battle/battle_control.h"
 #include "battle/special_stats.h"
+#include "skills/blessings.h"
 #include "skills/passive_control.h"
 #include "skills/stats.h"
 
@@ -45,43 +46,61 @@ void reset_stats(Unit_Battle& unit) {
     for (const auto& icon : {unit.Icon_Buff, unit.Icon_Debuff, unit.Icon_Damage, unit.Icon_Skip}) icon->hide();
 }
 
-void raise_health(Unit_Battle& unit, const Effect& effect) {
-    unit.Max_HP += floor(unit.Max_HP * effect.value[1] / 100);
-    Passive_Control::PC->BuffsGridSetup(EffectIcon::Buff, true, unit);
+void strengthen_by_allies(Unit_Battle& unit, const FiveValues& value) {
+    add_bonus(unit, defense_stat, value[1] * (Battle_Control::BC->allies(unit).size() - 1));
+}
+void soften_blows(Unit_Battle& unit, const FiveValues& value) { unit.Damage_Reduction += static_cast<float>(value[1]); }
+void raise_health(Unit_Battle& unit, const FiveValues& value) { unit.Max_HP += floor(unit.Max_HP * value[1] / 100); }
+void raise_health_and_defense(Unit_Battle& unit, const FiveValues& value) {
+    raise_health(unit, value);
+    add_bonus(unit, defense_stat, value[2]);
+}
+void raise_health_and_damage(Unit_Battle& unit, const FiveValues& value) {
+    raise_health(unit, value);
+    add_bonus(unit, damage_stat, value[2]);
 }
 
-// Positive effects that outlast death, and what each adds anew.
-const std::map<int, void (*)(Unit_Battle&, const Effect&)> lasting = {
-    {11,
-     [](Unit_Battle& unit, const Effect& effect) {
-         const auto others = Battle_Control::BC->allies(unit).size() - 1;
-         add_bonus(unit, defense_stat, effect.value[1] * others);
-     }},
-    {37, [](Unit_Battle& unit, const Effect& effect) { unit.Damage_Reduction += static_cast<float>(effect.value[1]); }},
-    {85, raise_health},
-    {86,
-     [](Unit_Battle& unit, const Effect& effect) {
-         raise_health(unit, effect);
-         add_bonus(unit, defense_stat, effect.value[2]);
-     }},
-    {87,
-     [](Unit_Battle& unit, const Effect& effect) {
-         raise_health(unit, effect);
-         add_bonus(unit, damage_stat, effect.value[2]);
-     }},
-    {97, [](Unit_Battle&, const Effect&) {}},
+// Blessings that outlast death, and what each adds anew.
+struct Lasting {
+    void (*renew)(Unit_Battle&, const FiveValues&);
+    bool on_icon;
+};
+const std::map<int, Lasting> lasting = {
+    {11, {strengthen_by_allies, false}},
+    {37, {soften_blows, false}},
+    {85, {raise_health, true}},
+    {86, {raise_health_and_defense, true}},
+    {87, {raise_health_and_damage, true}},
+    {97, {[](Unit_Battle&, const FiveValues&) {}, false}},
 };
 
-void keep_lasting_effects(Unit_Battle& unit) {
-    Effects& effects = unit.Unit_passive.Positive;
-    const Effects before = effects;
-    effects.clear();
-    for (int i = 0; i < before.size(); ++i) {
-        const auto found = lasting.find(before[i].type);
-        const bool walked = i < walked_effects;
-        if (walked && found == lasting.end()) continue;
-        if (walked) found->second(unit, *before.find(before[i].type));
-        effects.add(before[i]);
+void lift_curses(Unit_Battle& unit) {
+    const Effects& curses = unit.Unit_passive.Negative;
+    while (!curses.empty()) lift_curse(unit, curses[0].type);
+}
+
+// Of those that are walked over. How many stay comes back.
+int lift_passing_blessings(Unit_Battle& unit) {
+    const Effects before = unit.Unit_passive.Positive;
+    int kept = 0;
+    for (int place = 0; place < before.walked(); ++place) {
+        if (lasting.contains(before[place].type)) {
+            ++kept;
+        } else {
+            lift_blessing(unit, before[place].type);
+        }
+    }
+    return kept;
+}
+
+void renew_blessings(Unit_Battle& unit, int kept) {
+    Effects& blessings = unit.Unit_passive.Positive;
+    for (Effect& blessing : blessings) blessing.counted = {};
+    for (int place = 0; place < kept; ++place) {
+        Effect& blessing = blessings[place];
+        const auto& [renew, on_icon] = lasting.at(blessing.type);
+        renew(unit, blessings.find(blessing.type)->value);
+        if (on_icon) count_on(EffectIcon::Buff, unit, blessing);
     }
 }
 
@@ -89,30 +108,26 @@ void keep_lasting_effects(Unit_Battle& unit) {
 
 Task<> Unit_Battle::Resurrect() {
     auto& battle = *Battle_Control::BC;
-    auto& skills = *Passive_Control::PC;
     if (has(phoenix) && res_count_left > 0) phoenix_res = true;
-    Unit_passive.Negative.clear();
+    lift_curses(*this);
     block_heal_get = false;
     co_await seconds(0.8f);
 
     if (const Passive* own = passive(phoenix); own && res_count_left == -1) res_count_left = own->value[1];
     const Passive* reviver = find_reviver(*this);
-    if (reviver) co_await skills.AnimEffect(reviver->type, this);
+    if (reviver) co_await Passive_Control::PC->AnimEffect(reviver->type, this);
     Visual_objects->scale = {Battle_Control::scale1x.x, Battle_Control::scale1x.y, 0};
     Visual_objects->show();
     node()->animator->play("");
     HP_Bar->show();
     ParticleDead->hide();
 
+    const int kept = lift_passing_blessings(*this);
     if (reviver) restore_health(*this, *reviver);
     ressurect = false;
     reset_stats(*this);
-    keep_lasting_effects(*this);
-    if (reviver && reviver->type == angel) {
-        Unit_passive.Positive.add({.type = angel, .time = static_cast<int>(reviver->value[3])});
-        skills.BuffsGridSetup(EffectIcon::Buff, true, *this);
-        immortal_effect->show();
-    }
+    renew_blessings(*this, kept);
+    if (reviver && reviver->type == angel) bless(*this, {.type = angel, .time = static_cast<int>(reviver->value[3])});
     special_stats() = {};
     for (int type = 1; type <= 6; ++type) LoadSpecialStats(*this, type, basic_special[type - 1]);
     start(HealthBarDamage(false));

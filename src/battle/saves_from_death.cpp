@@ -1,13 +1,7 @@
 // What keeps a fighter alive at a deadly blow: his own skills, each once, or a blessing that lies on him.
 #include "battle/battle_control.h"
+#include "skills/blessings.h"
 #include "skills/passive_control.h"
-#include "skills/stats.h"
-
-static void bless(Unit_Battle& unit, const Effect& effect) {
-    unit.Unit_passive.Positive.add(effect);
-    Passive_Control::PC->BuffsGridSetup(EffectIcon::Buff, true, unit);
-    add_bonus(unit, damage_stat, effect.value[1]);
-}
 
 Task<> Battle_Control::save_from_death(Fighter target_unit, Fighter unit, Decimal damage, bool mag_damage) {
     Unit_Battle& target = *target_unit;
@@ -28,10 +22,7 @@ Task<> Battle_Control::save_from_death(Fighter target_unit, Fighter unit, Decima
             target.Cur_HP = std::max(floor(target.Max_HP * second_life->value[1] / 100), Decimal(1));
             target.start(target.HealthBarDamage(true));
         }
-        if (rage) {
-            bless(target, {.type = 169, .time = static_cast<int>(rage->value[2]), .value = {rage->value[1]}});
-            target.immortal_effect->show();
-        }
+        if (rage) bless(target, {.type = 169, .time = static_cast<int>(rage->value[2]), .value = {rage->value[1]}});
         start(NotDead(target_unit, unit, damage, mag_damage));
         co_await skills.AnimEffect(last_stand ? 167 : second_life ? 168 : 169, target_unit);
     } else if (saved_by_immortality(target, *unit)) {
@@ -50,7 +41,6 @@ bool Battle_Control::saved_by_immortality(Unit_Battle& target, const Unit_Battle
     if (target.Unit_passive.Positive.has(231)) return true;
     if (target.trigger_231) return false;
     target.trigger_231 = true;
-    target.Unit_passive.Positive.add({.type = 231, .time = static_cast<int>(immortality->value[1])});
-    target.immortal_effect->show();
+    bless(target, {.type = 231, .time = static_cast<int>(immortality->value[1])});
     return true;
 }

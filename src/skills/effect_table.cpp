@@ -149,13 +149,15 @@ const Table blessing_table = {
     {never,
      {
          {{13, 28, 37, 121, 5210}, {damage_reduction}},
+         {{1210}, {damage_reduction, {defense, 2}}},
          {{85, 2000, 5260}, {grow_health}},
          {{86}, {grow_health, {defense, 2}}},
          {{87}, {grow_health, {damage, 2}}},
          {{142}, {speed, {accuracy, 2}}, {.by_stacks = true}},
          {{155, 249}, {defense}},
          {{500}, {evasion}},
-         {{5090}, {damage}},
+         {{23, 5090}, {damage}},
+         {{53}, {crit_chance, {crit_damage, 2}}},
          {{5190}, {crit_damage, {grow_health, 2}}, {.by_stacks = true}},
      }},
 };

@@ -2,6 +2,7 @@
 
 #include "engine/words.h"
 #include "fight.h"
+#include "skills/blessings.h"
 
 namespace {
 
@@ -189,10 +190,11 @@ TEST(DamageTest, ShieldStandsBeforeHealth) {
     EXPECT_EQ(holds.enemy().Unit_passive.Positive.find(245)->value[1], 40);
 
     Fight breaks{{{.Damage = 130}}, {{.Cur_HP = 50}}};
-    breaks.enemy().Unit_passive.Positive.add({.type = 245, .value = {100}});
+    bless(breaks.enemy(), {.type = 245, .time = 9, .value = {100}});
     breaks.enemy().bonus_heal = 20;
     EXPECT_EQ(account_of(breaks), (Account{14, 30, 0, 0}));
     EXPECT_FALSE(breaks.enemy().Unit_passive.Positive.has(245));
+    EXPECT_EQ(breaks.enemy().Count_Buff, 0);
 }
 
 TEST(DamageTest, WorldBossOnlyCounts) {
@@ -215,12 +217,13 @@ TEST(DamageTest, LastingDamageIsOnlyReceived) {
 
 TEST(DamageTest, PainWakesUp) {
     Fight fight{{{}}, {{}}};
-    Effects& effects = fight.enemy().Unit_passive.Negative;
-    for (int type : {143, 43, 105, 143}) effects.add({.type = type});
+    const Effects& effects = fight.enemy().Unit_passive.Negative;
+    for (int type : {143, 43, 105, 630, 143}) curse(fight.enemy(), {.type = type, .time = 9}, again::stands_beside);
     fight.land();
     ASSERT_EQ(effects.size(), 2);
     EXPECT_EQ(effects[0].type, 43);
     EXPECT_EQ(effects[1].type, 143);
+    EXPECT_EQ(fight.enemy().Count_Skip, 2);  // 630 had no icon to lose
 }
 
 TEST(DamageTest, FurtherTargetsAreHitInTheSameFrame) {

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "fight.h"
+#include "skills/blessings.h"
 
 namespace {
 
@@ -76,6 +77,22 @@ TEST(DeathTest, ThePhoenixComesBackWithLessEachTime) {
     EXPECT_EQ(kept, (std::vector{37, 86, 11}));
 }
 
+TEST(DeathTest, WhatDeathTakesLeavesNoTrace) {
+    Fight fight{{{}}, {{.passives = "93_1_20/"}, {}}};
+    Unit_Battle& phoenix = fight.enemy();
+    curse(phoenix, {.type = 162, .time = 9, .value = {10}});
+    for (const int type : {69, 86}) bless(phoenix, {.type = type, .time = 9, .value = {10, 20}});
+    phoenix.ressurect = true;
+    kill(fight, phoenix);
+    fight.run(2);
+    EXPECT_FALSE(phoenix.trigger_162);
+    EXPECT_EQ(phoenix.Count_Debuff, 0);
+    EXPECT_EQ(phoenix.Count_Buff, 1);
+    EXPECT_EQ(phoenix.Speed, 100);
+    lift_blessing(phoenix, 86);
+    EXPECT_EQ(phoenix.Count_Buff, 0);
+}
+
 TEST(DeathTest, AnAngelBringsBackAndProtects) {
     for (const int skill : {232, 233}) {
         const std::string passives = std::to_string(skill) + "_1_30_2/";
@@ -83,7 +100,7 @@ TEST(DeathTest, AnAngelBringsBackAndProtects) {
         (skill == 232 ? Unit_Battle::Unit_passive_232 : Unit_Battle::Unit_passive_233).Left = &fight.player(0);
         fight.player(1).ressurect = true;
         kill(fight, fight.player(1));
-        fight.run(3);
+        fight.run(1.6f);  // before his next turn, which counts the shelter down
         EXPECT_EQ(fight.player(1).Cur_HP, 300);
         const Effect* shelter = fight.player(1).Unit_passive.Positive.find(232);
         EXPECT_EQ(shelter ? shelter->time : 0, skill == 232 ? 2 : 0);

@@ -1,4 +1,69 @@
 // Skills of a victim that heal him, strengthen his side, or let him strike back.
-#include "skills/damage_taken/wound.h"
+#include "skills/damage_taken/answers.h"
 
-const Reactions<Wound> recovery_reactions = {};
+static void grow_quicker(Wound& wound, const Passive& p) {
+    if (Battle_Control::BC->get_damage_from_passive) return;
+    if (!wound.mag_damage) {
+        curse(*wound.attacker, {.type = 69, .value = {p.value[1]}, .source = wound.target}, again::stands_beside);
+        wound.attacker->Unit_passive.Passive_Unit_69 = wound.target;
+    }
+    bless(*wound.target, {.type = 69, .time = whole(p.value[3]), .value = {p.value[2]}}, again::stacks(5));
+}
+
+static void strike_back_later(Wound& wound, const Passive& p) {
+    if (wound.mag_damage || Battle_Control::BC->strikes_back() || !chance(p.value[1])) return;
+    take_counter_strike(*wound.target);
+    if (wound.target->Count_Skip == 0 &&
+        Passive_Control::PC->CheckCanAttack(*wound.target, *Battle_Control::NowUnitTurn))
+        show_effect(p.type, wound.target);
+}
+
+// 89 weakens the attacker, too, also when there was nothing to heal.
+static Task<> live_on_blows(Wound& wound, Passive p) {
+    if (!chance(p.value[1])) co_return;
+    co_await regain_health(wound, p.value[2], p.type);
+    if (p.type == 89 && !Battle_Control::BC->durable_damage &&
+        weaken(*wound.attacker,
+               {.type = 89, .time = whole(p.value[4] + 1), .value = {p.value[3]}, .source = wound.target}))
+        show_effect(89, {}, wound.attacker);
+}
+
+static void take_cover(Wound& wound, const Passive& p) {
+    if (!falls_low(*wound.target, p.value[1], wound.target->trigger_charodei)) return;
+    bless(*wound.target, {.type = 138, .time = whole(p.value[3]), .value = {p.value[2]}});
+    show_effect(138, wound.target);
+}
+
+static void shield_side(Wound& wound, const Passive& p) {
+    if (!is_plain_blow(wound) || !chance(p.value[1])) return;
+    for (const Fighter& ally : others(Battle_Control::BC->allies(*wound.target), *wound.target)) {
+        bless(*ally, {.type = 184, .time = 1, .value = {p.value[2]}}, again::stacks_in_its_time());
+        show_effect(184, ally);
+    }
+    bless(*wound.target, {.type = 1184, .time = 1, .value = {p.value[2], p.value[3]}}, again::stacks_in_its_time());
+    show_effect(184, wound.target);
+}
+
+static Task<> rally(Wound& wound, Passive p) {
+    Unit_Battle& unit = *wound.target;
+    if (!can_be_healed(unit) || !falls_low(unit, p.value[1], unit.trigger_219)) co_return;
+    co_await seconds(0.55f);
+    PercentHeal(unit, unit, p.value[2]);
+    co_await Passive_Control::PC->AnimEffect(219, wound.target);
+}
+
+// Who watches over the side has the credit.
+static Task<> rally_by_spirit(Wound& wound, Passive p) {
+    Unit_Battle& unit = *wound.target;
+    if (!can_be_healed(unit) || !falls_low(unit, p.value[3], unit.trigger_233)) co_return;
+    co_await seconds(0.55f);
+    const Fighter spirit = Unit_Battle::Unit_passive_233.of(unit);
+    PercentHeal(spirit ? *spirit : unit, unit, p.value[4]);
+    co_await Passive_Control::PC->AnimEffect(233, {}, wound.target);
+}
+
+const Reactions<Wound> recovery_reactions = {
+    {69, grow_quicker},  {78, strike_back_later}, {79, strike_back_later}, {80, strike_back_later},
+    {88, live_on_blows}, {89, live_on_blows},     {138, take_cover},       {184, shield_side},
+    {219, rally},        {233, rally_by_spirit},
+};

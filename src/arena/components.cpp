@@ -3,4 +3,4 @@
 #include "arena/history_arena.h"
 #include "battle/battle_leader.h"
 
-COMPONENTS(Arena_reward, BattleStatsSlot, HistoryArena)
+COMPONENTS(Arena_reward, HistoryArena)

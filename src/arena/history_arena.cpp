@@ -9,14 +9,3 @@ void show_arena_result(Ref<Node> text, bool attacked, bool won) {
     text->text = localized(words[attacked][won]);
     text->colour = won ? victory_colour : Game_Control::GC->color_red;
 }
-
-static void grow(Ref<Node> bar, float stop) {
-    if (bar && bar->slider->value() < stop) bar->slider->set(bar->slider->value() + 3 * game_clock.delta);
-}
-
-void BattleStatsSlot::step() {
-    if (!activateSlider) return;
-    grow(Slider_damage, stopValue_damage);
-    grow(Slider_getdamage, stopValue_getDamage);
-    grow(Slider_heal, stopValue_heal);
-}

@@ -3,6 +3,21 @@
 #include "battle/unit_battle.h"
 #include "engine/touch.h"
 #include "settings/music.h"
+#include "skills/passive_control.h"
+
+void Battle_Control::clear_field() {
+    stop_tasks();
+    Select_CurrentTurn_Unit->set_parent(Canvas_Units);
+    Select_CurrentTurn_Unit->position = vector5000;
+    for (const auto* side : {&All_Player_Slots, &All_Enemy_Slots})
+        for (const Fighter& unit : *side)
+            if (unit) unit->node()->parent()->destroy();
+    state() = {};
+    NowUnitTurn = UnitWithCounterStrike = UnitWithCounterStrike2 = UnitWithCounterStrike3 = {};
+    _isAttack = block_sound_hit = activateTimerShowInfo = blockAttackInfo = false;
+    Passive_Control::already_check_Passive_After_Attack_Get_Damage = false;
+    Unit_Battle::forget_battle();
+}
 
 void Battle_Control::ResumeGame() {
     if (fingers.count() > 1) return;

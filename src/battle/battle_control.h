@@ -10,11 +10,14 @@
 #include "battle/info_panels.h"
 #include "battle/result_screen.h"
 #include "battle/unit_battle.h"
+#include "battle/wave_buttons.h"
 
 class CheckSession;
 class Music;
 
-class Battle_Control : public Component, public BattleState, public Features<BattleScreen, InfoPanels, ResultScreen> {
+class Battle_Control : public Component,
+                       public BattleState,
+                       public Features<BattleScreen, InfoPanels, ResultScreen, WaveButtons> {
 public:
     static inline Ref<Battle_Control> BC;  // none while no battle is loaded
     static inline Fighter NowUnitTurn;     // whose turn it is
@@ -39,6 +42,7 @@ public:
     SCENE_MEMBERS(Ref<CheckSession>, CS)
 
     BattleState& state() { return *this; }
+    void clear_field();  // ends whatever goes on there; who fought is gone
     // The side that a unit fights on, and the one against it.
     std::vector<Fighter>& allies(const Unit_Battle& unit) { return unit.is_player ? All_Player : All_Enemy; }
     std::vector<Fighter>& enemies(const Unit_Battle& unit) { return unit.is_player ? All_Enemy : All_Player; }
@@ -90,7 +94,28 @@ public:
     void Win();
     void WinElite();
     void Lose();
+    Task<> ShowWinUnitCards();  // one after another
+    Task<> ShowWinRewards();
+    void StartAnimWinUnit();  // both
 
+    // What the server's answer to a victory or a defeat brings into view.
+    void ActivateWinLogo();
+    void ActivateNewLevelPlayer();
+    void ActivateWinLogo_Arena();
+    void ActivateLoseLogo_Arena();
+    void ActivateNewGradeArena();
+
+    // Fights again: the same battle, or a wave of the elite campaign.
+    void Restart();
+    void SwitchWave(int number);
+    void SwitchWaveWin(int number);  // from the victory panel
+    void NextWaveButton();
+
+    void Start_Close_Unit_Info();
+    void Start_Close_Leader_Info();
+
+    void show_pause_buttons(bool in_arena);
+    void show_wave_buttons();
     void ResumeGame();
     void ExitBattle();
 
@@ -104,6 +129,15 @@ protected:
 
 private:
     void freeze_units();
+
+    void end_fight();
+    void hide_old_results();
+    void leave_arena();
+    void show_defeat();
+    void show_stars(int count);
+    void show_heroes();
+    void show_waves();
+    void show_waves_left();
 };
 
 // Of a battle, waits until something holds, which is looked at every 0.02 s.

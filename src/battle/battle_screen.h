@@ -4,7 +4,7 @@
 #include "engine/engine.h"
 
 struct BattleScreen {
-    SCENE_NODES(Canvas_Units, Canvas_UI, Left_Army, Right_Army, MainCamera)
+    SCENE_NODES(Canvas_Units, Canvas_UI, Left_Army, Right_Army, MainCamera, Background_battle)
     SCENE_NODES(Select_CurrentTurn_Unit)  // marks who is in turn
     SCENE_NODES(_EventSystem, BlockLoadClick, BlockLoadingPanel)
 
@@ -19,9 +19,10 @@ struct BattleScreen {
     SCENE_MEMBERS(std::vector<Picture>, Icon_Class)         // Animal, Slayer, Mage, Priest, Defender, Warrior
     SCENE_MEMBERS(std::vector<Picture>, Star_unit_outline)  // entry k: k + 1 red stars
 
-    // A grade's ring and its back: 1 to 4 stars, then the red forms.
-    SCENE_MEMBERS(Colour, color_1grade, color_2grade, color_3grade, color_4grade, color_5grade)
-    SCENE_MEMBERS(Colour, color_1grade_back, color_2grade_back, color_3grade_back, color_4grade_back, color_5grade_back)
+    // A grade's ring and its back: 1 to 4 stars, the red forms, and eleven stars, which only enemies have.
+    SCENE_MEMBERS(Colour, color_1grade, color_2grade, color_3grade, color_4grade, color_5grade, color_10grade)
+    SCENE_MEMBERS(Colour, color_1grade_back, color_2grade_back, color_3grade_back, color_4grade_back, color_5grade_back,
+                  color_10grade_back)
 
     SCENE_NODES(Canvas_AnotherDeviceEnter, Canvas_BlockGame)
 

@@ -1,10 +1,13 @@
 // What scene files may put on a node.
 #include "battle/battle_control.h"
 #include "battle/battle_leader.h"
+#include "battle/battle_statistics.h"
 #include "battle/load_data_battle.h"
 #include "battle/return_from_battle.h"
 #include "battle/unit_battle.h"
+#include "battle/win_battle_unit.h"
 #include "net/check_session.h"
 #include "settings/music.h"
 
-COMPONENTS(Battle_Control, Battle_Leader, LoadData_Battle, ReturnFromBattle, Unit_Battle)
+COMPONENTS(Battle_Control, Battle_Leader, BattleStatsControl, BattleStatsSlot, LoadData_Battle, ReturnFromBattle,
+           Unit_Battle, Win_Battle_Unit)

@@ -117,6 +117,22 @@ public:
     void Lose();
     Task<> ShowWinUnitCards();  // one after another
     Task<> ShowWinRewards();
+    void StartAnimWinUnit();  // both
+
+    // What the server's answer to a victory or a defeat brings into view.
+    void ActivateWinLogo();
+    void ActivateNewLevelPlayer();
+    void ActivateWinLogo_Arena();
+    void ActivateLoseLogo_Arena();
+    void ActivateNewGradeArena();
+
+    // Fights again: the same battle, or a wave of the elite campaign.
+    void Restart();
+    void SwitchWave(int number);
+    void SwitchWaveWin(int number);  // from the victory panel
+    void NextWaveButton();
+
+    void Start_Close_Leader_Info();
 
     // The panel that tells about a fighter.
     void open_unit_panel(Unit_Battle& unit);
@@ -169,6 +185,15 @@ private:
     bool is_struck_back(Fighter attacker);
     Task<> pass_turn();
     Task<bool> finish_if_beaten();
+
+    void end_fight();
+    void hide_old_results();
+    void leave_arena();
+    void show_defeat();
+    void show_stars(int count);
+    void show_heroes();
+    void show_waves();
+    void show_waves_left();
 };
 
 // Of a battle, waits until something holds, which is looked at every 0.02 s.

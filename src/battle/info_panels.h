@@ -13,4 +13,5 @@ struct InfoPanels {
     Fighter unit_in_frame;  // whose card the open panel holds, whoever is pressed meanwhile; none while it is closed
     SCENE_NODES(Panel_Unit_Info, BlackPanel_Unit_Info, Ramka_Unit_Info, Ramka_Unit_Image)
     SCENE_NODES(ShowInfoSpecial, Arrow_special_info, Special_Window)  // what special artefacts give
+    SCENE_NODES(Panel_Leader_Info)
 };

@@ -7,7 +7,11 @@ OPERATIONS(Control_Panel, OpenPanel, ClosePanel, JustOpen, JustClose)
 
 namespace {
 
-constexpr double animation_time = 0.2;
+// Panels move in real time: they open and close while a battle is paused, too.
+Task<> animation_end() {
+    const double end = game_clock.real + 0.2;
+    while (game_clock.real < end) co_await next_frame();
+}
 
 // Lives through all scenes: the button that began an animation may be gone before its end.
 struct PanelTimer : Component {
@@ -22,11 +26,11 @@ struct PanelTimer : Component {
     }
 
     Task<> end_opening() {
-        co_await seconds(animation_time);
+        co_await animation_end();
         Control_Panel::is_anim = false;
     }
     Task<> end_closing(Ref<Control_Panel> button, Ref<Node> panel) {
-        co_await seconds(animation_time);
+        co_await animation_end();
         Control_Panel::is_anim = false;
         if (button) {
             button->LateClosePanel();
@@ -83,6 +87,7 @@ void Control_Panel::JustOpen() {
 }
 
 void Control_Panel::place_panel() {
+    Target->animator->unscaled = true;
     Target->show();
     TargetCanvas->canvas_on = true;
     EnableCanvas->canvas_on = true;

@@ -11,8 +11,9 @@
 #include "battle/battle_stats_slot.h"
 #include "battle/load_data_battle.h"
 #include "engine/random.h"
-#include "skills/passive_text.h"
+#include "net/send_data.h"
 #include "skills/passive_control.h"
+#include "skills/passive_text.h"
 
 struct FighterStats {
     int slot = -1;  // the next free one
@@ -28,6 +29,7 @@ struct Fight {
     Node* field = scene.add_root("Battle");
     Battle_Control& battle = *field->add_child("Battle_Control")->add<Battle_Control>();
     Passive_Control& skills = *field->add_child("Passive_Control")->add<Passive_Control>();
+    SendData& server = *field->add_child("SendData")->add<SendData>();
     LoadData_Battle& set_up = *field->add_child("LoadData_Battle")->add<LoadData_Battle>();
 
     // Every draw is 50 unless a test scripts it: blows land, none is critical.

@@ -40,6 +40,14 @@ TEST_F(ControlPanelTest, APanelOpensAndClosesWhileOtherPressesWait) {
     EXPECT_FALSE(Control_Panel::is_anim);
 }
 
+TEST_F(ControlPanelTest, APanelOpensWhileTheGameIsPaused) {
+    game_clock.scale = 0;
+    button->OpenPanel();
+    wait();
+    game_clock.scale = 1;
+    EXPECT_FALSE(Control_Panel::is_anim);
+}
+
 TEST_F(ControlPanelTest, ADoubleClickPressesNothingInThePanelThatOpens) {
     const auto click = [] {
         fingers.press(0, {});

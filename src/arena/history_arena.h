@@ -1,7 +1,7 @@
 // Past arena battles: how they ended, and who did what in one of them.
 #pragma once
 
-#include "battle/battle_stats_slot.h"
+#include "battle/battle_statistics.h"
 
 class Battle_Leader;
 
@@ -9,15 +9,13 @@ class Battle_Leader;
 inline constexpr Colour victory_colour{0, 1, 0};
 void show_arena_result(Ref<Node> text, bool attacked, bool won);
 
-class HistoryArena : public Component {
+class HistoryArena : public Component, public ComparedRows {
 public:
     static inline Ref<HistoryArena> HA;
 
     SCENE_MEMBERS(Ref<Battle_Leader>, Leader_stat_l, Leader_stat_r)
     using Side = std::array<Ref<BattleStatsSlot>, 6>;
     SCENE_MEMBERS(Side, Slots_Units_Left, Slots_Units_Right)
-    std::vector<Ref<BattleStatsSlot>> AllSlotsStat;  // the heroes of the battle that is shown
-    Decimal max_damage, max_get_damage, max_heal;
 
     SCENE_NODES(Alpha_Panel_Stats_Battle, Text_History_result_Left, Text_History_result_Right)
 

@@ -3,7 +3,6 @@
 #include "battle/battle_leader.h"
 #include "heroes/hero_look.h"
 #include "menu/game_control.h"
-#include "menu/int_to_text.h"
 #include "net/load_data.h"
 #include "net/server_urls.h"
 #include "net/take_fields.h"
@@ -74,35 +73,14 @@ void show_hero(const PastFighter& hero, Ref<BattleStatsSlot> view) {
     view->damage = hero.damage;
     view->getdamage = hero.taken;
     view->heal = hero.healed;
-    dress(card_of(*view), hero.type, hero.grade, hero.gold);
-}
-
-struct Measure {
-    Decimal BattleStatsSlot::*value;
-    Decimal HistoryArena::*largest;
-    float BattleStatsSlot::*share;
-    Ref<Node> BattleStatsSlot::*text, BattleStatsSlot::*bar;
-};
-constexpr Measure measures[] = {
-    {&BattleStatsSlot::damage, &HistoryArena::max_damage, &BattleStatsSlot::stopValue_damage,
-     &BattleStatsSlot::Text_value_damage, &BattleStatsSlot::Slider_damage},
-    {&BattleStatsSlot::getdamage, &HistoryArena::max_get_damage, &BattleStatsSlot::stopValue_getDamage,
-     &BattleStatsSlot::Text_value_getDamage, &BattleStatsSlot::Slider_getdamage},
-    {&BattleStatsSlot::heal, &HistoryArena::max_heal, &BattleStatsSlot::stopValue_heal,
-     &BattleStatsSlot::Text_value_heal, &BattleStatsSlot::Slider_heal}};
-
-void compare(HistoryArena& panel, const Measure& measure) {
-    auto& heroes = panel.AllSlotsStat;
-    if (heroes.empty()) return;
-    auto value = [&](auto& hero) -> const Decimal& { return *hero.*measure.value; };
-    std::ranges::stable_sort(heroes, std::greater(), value);
-    const Decimal largest = panel.*measure.largest = value(heroes[0]);
-    for (auto& hero : heroes) {
-        (*hero.*measure.text)->text = IntToText::CheckNumber(value(hero));
-        *hero.*measure.share = largest > 0 ? float(value(hero) / largest) : 0;
-        (*hero.*measure.bar)->slider->set(0);
-        hero->activateSlider = true;
-    }
+    dress({.picture = view->UnitImage,
+           .ring = view->GradeEllipse,
+           .ring_back = view->BackEllipse,
+           .frame = view->RamkaEllipse,
+           .gold_frame = view->Gold_Card_Light,
+           .class_icon = view->Class_icon,
+           .red_stars = view->Star_icon},
+          hero.type, hero.grade, hero.gold);
 }
 
 void show_result(const HistoryArena& panel, const Player_Arena& battle) {
@@ -123,7 +101,7 @@ void show_statistics(const Statistics& all, const Player_Arena& battle) {
     show_leader(all.leaders[1], panel.Leader_stat_r, menu.ParticleForLeader_History_Right);
     for (int place = 0; place < 6; ++place) show_hero(all.heroes[place], panel.Slots_Units_Left[place]);
     for (int place = 0; place < 6; ++place) show_hero(all.heroes[6 + place], panel.Slots_Units_Right[place]);
-    for (auto& measure : measures) compare(panel, measure);
+    panel.compare();
     show_result(panel, battle);
 }
 

@@ -14,6 +14,7 @@ public:
 
     SCENE_NODES(RamkaEllipse, UnitImage, GradeEllipse, BackEllipse, Star_icon, Class_icon, Gold_Card_Light,
                 Text_value_damage, Text_value_getDamage, Text_value_heal, Slider_damage, Slider_getdamage, Slider_heal)
+    SCENE_NODES(Back_slider_leader)  // all that a leader's row shows
 
 protected:
     void step() override;

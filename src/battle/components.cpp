@@ -2,14 +2,16 @@
 #include "battle/battle_control.h"
 #include "battle/battle_effects_control.h"
 #include "battle/battle_leader.h"
-#include "battle/battle_stats_slot.h"
+#include "battle/battle_statistics.h"
 #include "battle/load_data_battle.h"
 #include "battle/return_from_battle.h"
 #include "battle/unit_battle.h"
 #include "battle/win_battle_unit.h"
 #include "heroes/unit.h"
+#include "menu/control_panel.h"
 #include "net/check_session.h"
 #include "settings/music.h"
+#include "skills/skill_info.h"
 
-COMPONENTS(Battle_Control, Battle_EffectsControl, Battle_Leader, BattleStatsSlot, LoadData_Battle, ReturnFromBattle,
-           Unit_Battle, Win_Battle_Unit)
+COMPONENTS(Battle_Control, Battle_EffectsControl, Battle_Leader, BattleStatsControl, BattleStatsSlot, LoadData_Battle,
+           ReturnFromBattle, Unit_Battle, Win_Battle_Unit)

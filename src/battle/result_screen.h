@@ -1,4 +1,4 @@
-// What a battle's end shows.
+// What a battle's end shows: a victory with its stars, heroes and rewards, or a defeat.
 #pragma once
 
 #include "engine/engine.h"
@@ -7,6 +7,24 @@ class Win_Battle_Unit;
 
 struct ResultScreen {
     SCENE_NODES(Panel_Victory, Panel_Lose, Panel_Pause)
+    SCENE_NODES(Canvas_Result_Battle, Canvas_Background, Blur_Gray_Camera)
+    SCENE_NODES(soundNewRang, lvlUpPlayer)
+    SCENE_MEMBERS(Nodes, Lose_Anim)  // move when a battle is lost
+
+    SCENE_NODES(Win_Logo, BluePanel_Win, Sun_Shaft)
+    // The second star, the third, and the first, which every victory earns.
+    SCENE_MEMBERS(Nodes, Stars_Anim)
     SCENE_MEMBERS(std::vector<Ref<Win_Battle_Unit>>, Unit_exp_win)  // by the heroes' places
-    SCENE_MEMBERS(Nodes, Reward_Win)
+    SCENE_MEMBERS(Nodes, Reward_Win)                                // by kind
+    SCENE_NODES(Panel_New_Level_Player)
+    SCENE_NODES(Win_Logo_Arena, Panel_New_Grade_Arena, Separator_top_win)
+
+    // Ways on from a victory: which of them are offered depends on the mode.
+    SCENE_NODES(Button_RestartWin, icon_energy_win, Button_ExitToMenu, Text_Button_ExitToMenu)
+    SCENE_NODES(Button_ExitToMenuDungeon, icon_trial_win, Text_Have_Trial_battle)
+    SCENE_NODES(Button_NextWave, Button_RestartWave, Button_ExitElite, Tutorial_Show_Click_ExitBattle)
+
+    // The waves of an elite level, with what was won: lists by wave - 1.
+    SCENE_NODES(Back_line_wave_end, back_line_wave_1, back_line_wave_2, Text_info_wave_next)
+    SCENE_MEMBERS(Nodes, Galka_wave_win, stars_elite)
 };

@@ -1,18 +1,16 @@
 // The results come one by one: first the heroes who fought, then what they won.
-#include "battle/battle_control.h"
+#include "battle/elite_waves.h"
 #include "battle/load_data_battle.h"
 #include "battle/win_battle_unit.h"
-#include "campaign/campaing_level.h"
 
-// Heroes learn from the elite campaign only when all waves of the level are won.
-static bool heroes_learn() {
-    if (LoadData_Battle::battle_type != 5) return true;
-    const bool two_waves = Campaing_Level::elite_waves(Campaing_Level::CurrentDifficultElite) == 2;
-    return Battle_Control::_wave_done_1 && Battle_Control::_wave_done_2 && (two_waves || Battle_Control::_wave_done_3);
+void Battle_Control::StartAnimWinUnit() {
+    start(ShowWinUnitCards());
+    start(ShowWinRewards());
 }
 
 Task<> Battle_Control::ShowWinUnitCards() {
-    if (!heroes_learn()) co_return;
+    const bool heroes_learn = LoadData_Battle::battle_type != 5 || waves_left() == 0;
+    if (!heroes_learn) co_return;
     std::vector<Ref<Win_Battle_Unit>> cards;
     for (std::size_t slot = 0; slot < Unit_exp_win.size(); ++slot) {
         Unit_exp_win[slot]->node()->opacity = 0;

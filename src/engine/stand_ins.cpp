@@ -138,6 +138,19 @@ void paint_glow(Sheet& sheet, Colour colour) {
     });
 }
 
+// From the middle outwards, every second one shorter.
+void paint_rays(Sheet& sheet, Colour colour) {
+    constexpr float count = 14;
+    sheet.fill([&](Vec2 at) {
+        const Vec2 from{at.x / sheet.size.x * 2 - 1, at.y / sheet.size.y * 2 - 1};
+        const float away = std::hypot(from.x, from.y), turn = std::atan2(from.y, from.x) * count / 2;
+        const float reach = std::cos(turn) > 0 ? 1 : 0.8f;
+        const float ray = std::clamp(std::abs(std::cos(turn)) * 3 - 1.6f, 0.f, 1.f);
+        const float light = std::max(1 - away / reach, 0.f), glow = std::max(1 - away * 1.6f, 0.f);
+        return Colour{colour.r, colour.g, colour.b, std::min(0.55f * ray * light + 0.6f * glow * glow, 1.f)};
+    });
+}
+
 // The shape of the being; where there is room, its name on a plate below.
 void paint_being(Sheet& sheet, const StandIn& being, const std::string& picture) {
     const Vec2 size = sheet.size;
@@ -197,7 +210,8 @@ void read_signs(const std::string& json_file) {
         if (words.size() < 2 || !types::read(words[1], thing.colour))
             throw json_mistake(json_file, names, "needs a sign and a colour");
         thing.sign = words[0];
-        if (words.size() > 2) thing.back = words[2] == "disc" ? StandIn::disc : StandIn::card;
+        if (words.size() > 2)
+            thing.back = words[2] == "disc" ? StandIn::disc : words[2] == "rays" ? StandIn::rays : StandIn::card;
         for (auto& name : types::words(names)) things[name] = thing;
     }
 }
@@ -260,6 +274,8 @@ Surface paint_stand_in(const std::string& name, Vec2 size, float detail) {
     Sheet sheet{*painted, size, detail};
     if (look.form > 0) {
         paint_being(sheet, look, name);
+    } else if (look.back == StandIn::rays) {
+        paint_rays(sheet, look.colour);
     } else if (!look.sign.empty()) {
         if (look.view)
             round_corners(sheet);

@@ -6,13 +6,14 @@
 struct StandIn {
     std::string sign;                            // "" is none
     Colour colour;                               // of the sign, or behind a being
-    enum Back { none, card, disc } back = none;  // behind the sign
+    enum Back { none, card, disc, rays } back = none;  // behind the sign; rays stand alone
     int form = 0;                                // of a being, from 1 on: a higher one looks richer. 0 is a thing.
     std::string crest{};                         // a small sign over a being of the highest forms
     std::optional<Landscape> view{};             // behind all
 };
 
-// By picture names: "Class_1 Class_small_1": "⚔ #ff9a7a". A third word, "card" or "disc", is what the sign stands on.
+// By picture names: "Class_1 Class_small_1": "⚔ #ff9a7a". A third word, "card" or "disc", is what the sign stands on;
+// with "rays" light is all that is seen of it.
 // "Class_*" is every picture whose name goes on after that without a further "_", "*sword*" every one with that word in
 // it.
 void read_signs(const std::string& json_file);

@@ -38,6 +38,18 @@ public:
     void M_LaunchBattleBossGlobal();
     void M_LaunchLab();
 
+    // The same from the battle screen. With `restart` the last battle is fought again, not a new one.
+    Task<> LaunchBattleCampaing(bool restart);
+    Task<> LaunchBattleCampaingElite(bool restart);
+    Task<> LaunchBattleDungeon(bool restart);
+    Task<> LaunchBattleTrial(bool restart);
+    Task<> LaunchBattleLabyrinth();
+
+    // Reports of how a battle ended. The answers fill the battle's result screen.
+    void M_Battle_Win();
+    void M_Battle_Lose();
+    Task<> Battle_Win_Elite();
+
     // Battles that the heroes win by themselves, and energy from bottles: as many as their sliders say. The second
     // parts follow the announcement of a new player level.
     void M_AutoBattle();
@@ -57,6 +69,7 @@ protected:
     void wake() override { SD = this; }
 
 private:
+    Task<> BattleWinGeneratorRoutine();
     Task<> FastUpgradeHeroRequest();
     Task<> UnequipArtifactRequest();
     Task<> UnequipAllArtifactRequest();

@@ -15,10 +15,8 @@ using Names = std::set<std::string>;
 const char* const known_gaps = R"(
 absent: CollectionGemInfo Expedition GoogleServicesChecker Map_Labyrinth Player_Leaders TileMapGrid TrialComponent
     Unit_Summon_Link Units_lab_hp Zone_Labyrinth
-Battle_Control: BlockLoadClick BlockLoadingPanel Button_Restart_root Button_SwitchWave Button_SwitchWave_win
-    Buttons_Defeat_Campaing CS Canvas_AnotherDeviceEnter Canvas_BlockGame Galka_wave MainCamera Panel_Lose Panel_Pause
-    Panel_Victory Pause_Arena Pause_Campaing Select_CurrentTurn_Unit Text_Boss_Damage Text_Boss_Up Text_Round_Campaign
-    Text_Timer_Arena _EventSystem stars_elite_pause
+Battle_Control: Button_SwitchWave_win Buttons_Defeat_Campaing CS Image_Gen_activated Panel_Lose Panel_Victory
+    Pause_Arena
 Blacksmith: Blacksmith_Slot
 Bosses: Background_boss Button_PurchaseBossRoot Image_PurchaseBossRoot Panel_Boss_leader Panel_Boss_reward
     Text_refreshBoss_newDay
@@ -64,16 +62,16 @@ IAP_Control: BackgroundGold Button_GetFreeTreeSkill Button_MonthBasic Button_Mon
 InterstitialController: Button_GetRewardCrystalAds Text_Count_Crystal_Ad
 Item: Text_StoreCost Text_stat_art_2
 Labyrinth: Array_Map_Lab Button_BlessZone Button_CurseZone Text_bless_zone_button Text_curse_zone_button ZoneLab
-LoadData_Battle: Background_alpha FPS_Counter Panel_ExitEliteAcceptPanel SoundList
+LoadData_Battle: FPS_Counter Panel_ExitEliteAcceptPanel
 Merge: Button_show_all_info_special Text_all_char
 Player_Arena: CV alpha_anim
+ReturnFromBattle: Back_DepthBattle ImageReturnPanel
 RewardedAds: Button_ADS_EnergyRestore Text_ads_active Text_time_infoTimeEnergy Text_time_rootTimeEnergy
     root_iconTimeEnergy
 Story: Tutorial_Show_Click_Artefact_left Tutorial_Show_Click_Evolution Tutorial_Show_Click_Left_lvl_up
 Trial: Animal Canvas_Trial Class_root Defender Mage Panel_TrialBattlePreview Priest Scroll_Trial_right Slayer
     TrialComp Warrior
 Tutorial: Button_FirstGift Button_Open_Labyrinth
-Unit_Battle: BackEllipse Icon_Buff Icon_Debuff Leader_Connect Text_count_Buff
 )";
 
 // Without comments and the lists that only declare members for scenes.

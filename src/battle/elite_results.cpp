@@ -1,0 +1,60 @@
+// A won wave of the elite campaign: its stars, and what is left of the level.
+#include "battle/elite_waves.h"
+#include "battle/result_buttons.h"
+#include "battle/return_from_battle.h"
+#include "battle/win_battle_unit.h"
+#include "engine/words.h"
+#include "net/send_data.h"
+
+void Battle_Control::WinElite() {
+    end_fight();
+    Canvas_Result_Battle->render_camera = MainCamera;
+    offer_ways_on(*this, 5);
+    Tutorial_Show_Click_ExitBattle->hide();
+    for (const auto& card : Unit_exp_win) card->node()->hide();  // of an earlier victory
+    Panel_Victory->show();
+
+    auto waves = elite_waves();
+    if (selected_wave >= 1 && selected_wave <= std::ssize(waves)) {
+        EliteWave& wave = waves[selected_wave - 1];
+        wave.done = true;
+        wave.best = std::min(wave.best, wave.fallen);
+        show_stars(3 - wave.fallen);
+        // Who won without a loss can do no better.
+        Button_RestartWave->button_on = wave.fallen > 0;
+        Button_RestartWave->picture = wave.fallen > 0 ? Button_blue : Button_gray;
+    }
+    show_waves();
+    BluePanel_Win->play();
+    if (waves_left() == 0) {
+        ReturnFromBattle::_needLoad = true;
+        start(SendData::SD->Battle_Win_Elite());
+    } else {
+        show_waves_left();
+        ActivateWinLogo();
+    }
+}
+
+void Battle_Control::show_waves() {
+    const auto waves = elite_waves();
+    for (std::size_t i = 0; i < waves.size(); ++i) {
+        const auto& [done, fallen, best] = waves[i];
+        at(Galka_wave_win, i)->show(done);
+        at(Button_SwitchWave_win, i)->picture = done ? elite_sprite_active : elite_sprite_inactive;
+        at(stars_elite, i)->show(done);
+        if (best < 3) at(stars_elite, i)->picture = at(star_unit_outline, 2 - best);
+    }
+}
+
+void Battle_Control::show_waves_left() {
+    for (int i = 0; i < wave_count(); ++i) at(Button_SwitchWave_win, i)->opacity = 1;
+    for (const auto& part : {Text_info_wave_next, back_line_wave_1, Back_line_wave_end}) {
+        part->show();
+        part->opacity = 1;
+    }
+    const bool third = wave_count() == 3;
+    back_line_wave_2->show(third);
+    back_line_wave_2->opacity = third ? 1 : 0;
+    Back_line_wave_end->position = {0, -570};
+    Text_info_wave_next->text = localized("info_wave_next_" + std::to_string(waves_left()));
+}

@@ -1,0 +1,53 @@
+// What the victory panel shows once the server has taken note of the battle.
+#include "battle/battle_control.h"
+#include "settings/music.h"
+
+OPERATIONS(Battle_Control, ActivateWinLogo, ActivateWinLogo_Arena, ActivateLoseLogo_Arena)
+
+void Battle_Control::ActivateWinLogo() {
+    if (Music::_Sound) Panel_Victory->sound->play();
+    Win_Logo->show();
+    Win_Logo->play();
+    for (const auto& star : Stars_Anim) star->play();
+    BluePanel_Win->show();
+    Panel_New_Level_Player->hide();
+    call_later<&Battle_Control::StartAnimWinUnit>(1);
+}
+
+void Battle_Control::ActivateNewLevelPlayer() {
+    if (Music::_Sound) lvlUpPlayer->sound->play();
+    Panel_New_Level_Player->show();
+    Panel_New_Level_Player->play();
+}
+
+void Battle_Control::ActivateWinLogo_Arena() {
+    if (arena_time_is_over) return ActivateLoseLogo_Arena();
+    if (Music::_Sound) Panel_Victory->sound->play();
+    Sun_Shaft->show();
+    Sun_Shaft->play();
+    BluePanel_Win->show();
+    BluePanel_Win->play();
+    Win_Logo_Arena->show();
+    Win_Logo_Arena->image_on = true;
+    Win_Logo_Arena->play();
+    Panel_New_Grade_Arena->hide();
+}
+
+// Over the defeat stands what it cost, in the place of a victory's logo.
+void Battle_Control::ActivateLoseLogo_Arena() {
+    Panel_New_Grade_Arena->hide();
+    show_defeat();
+    Sun_Shaft->hide();
+    Panel_Victory->show();
+    Win_Logo_Arena->show();
+    Win_Logo_Arena->image_on = false;
+    Win_Logo_Arena->play();
+    Text_Button_ExitToMenu->hide();
+    BluePanel_Win->hide();
+    Separator_top_win->position = {0, -160};
+}
+
+void Battle_Control::ActivateNewGradeArena() {
+    Panel_New_Grade_Arena->show();
+    Panel_New_Grade_Arena->play();
+}

@@ -1,0 +1,113 @@
+// The last moment of a battle: the field is left, and a panel tells how it ended.
+#include "battle/battle_control.h"
+#include "battle/load_data_battle.h"
+#include "battle/result_buttons.h"
+#include "battle/return_from_battle.h"
+#include "battle/win_battle_unit.h"
+#include "net/send_data.h"
+#include "settings/music.h"
+#include "trials/trial.h"
+
+enum : int { in_arena = 2, in_trial = 4, against_world_boss = 7 };
+
+// The fighters stay where they are, out of sight, until the next battle clears the field.
+static void hide_fighter(const Unit_Battle& unit) {
+    unit.node()->parent()->opacity = 0;
+    unit.node()->animator->on = false;
+    unit.Unit_Image->material.clear();
+    unit.HP_Bar->hide();
+    unit.immortal_effect->hide();
+}
+
+void Battle_Control::end_fight() {
+    game_clock.scale = 1;
+    soundNewRang->sound->set_volume(Music::_Sound ? 1 : 0);
+    if (Music::Mus) Music::Mus->Menu_Music_source->sound->on = false;
+    Canvas_UI->canvas_on = Canvas_UI->canvas_takes_touches = false;
+    if (Panel_Unit_Info->shown()) Start_Close_Unit_Info();
+    if (Panel_Leader_Info->shown()) Start_Close_Leader_Info();
+
+    for (const auto* side : {&All_Player_Slots, &All_Enemy_Slots})
+        for (const Fighter& unit : *side)
+            if (unit) hide_fighter(*unit);
+    const LoadData_Battle& field = *LoadData_Battle::LB;
+    for (const auto& leader : {field.Leader_Left, field.Leader_Right})
+        if (leader) leader->node()->hide();
+    Text_Boss_Up->text.clear();
+    Text_Boss_Damage->text.clear();
+    Text_Round_Campaign->hide();
+    Background_battle->hide();
+    Canvas_Units->render_camera = Blur_Gray_Camera;
+    Blur_Gray_Camera->camera->on = true;
+    field.Background_alpha->play();
+}
+
+void Battle_Control::leave_arena() {
+    ReturnFromBattle::_needLoad = true;
+    timer_arena_activated = false;
+    Text_Timer_Arena->hide();
+}
+
+// A trial can be fought a few times a day.
+static void use_up_try(const Battle_Control& battle) {
+    int* const tries[] = {&Trial::TrialTry1, &Trial::TrialTry2, &Trial::TrialTry3, &Trial::TrialTry4,
+                          &Trial::TrialTry5, &Trial::TrialTry6, &Trial::TrialTry7};
+    int* const left = at(tries, Trial::SelectedTrial - 1);
+    if (!left) return;
+    battle.Text_Have_Trial_battle->text = std::to_string(--*left);
+    if (*left > 0) return;
+    battle.Button_RestartWin->takes_touches = false;
+    battle.Button_RestartWin->picture = battle.Button_gray;
+}
+
+void Battle_Control::Win() {
+    const int mode = LoadData_Battle::battle_type;
+    ReturnFromBattle::_needLoad = true;
+    end_fight();
+    offer_ways_on(*this, mode);
+    if (mode == in_arena) leave_arena();
+    if (mode == in_trial) use_up_try(*this);
+    Panel_Victory->show();
+    if (mode != in_arena && mode != against_world_boss) {
+        show_stars(3 - Count_Dead_Player);
+        show_heroes();
+    }
+    SendData::SD->M_Battle_Win();
+}
+
+void Battle_Control::Lose() {
+    const int mode = LoadData_Battle::battle_type;
+    if (mode == against_world_boss) return Win();  // nobody beats it: the damage counts
+    end_fight();
+    if (mode == in_arena) {  // the answer shows what it costs
+        leave_arena();
+        offer_ways_on(*this, mode);
+        Panel_Pause->hide();
+    } else {
+        show_defeat();
+    }
+    if (mode != LoadData_Battle::generated_battle) SendData::SD->M_Battle_Lose();
+}
+
+void Battle_Control::show_defeat() {
+    Panel_Lose->show();
+    if (Music::_Sound) Panel_Lose->sound->play();
+    for (const auto& part : Lose_Anim) part->play();
+}
+
+// The first one stands still: there is no victory without it.
+void Battle_Control::show_stars(int count) {
+    constexpr Vec2 second{0, -136}, third{120, -162};
+    at(Stars_Anim, 0)->position = count >= 2 ? second : vector5000;
+    at(Stars_Anim, 1)->position = count >= 3 ? third : vector5000;
+}
+
+void Battle_Control::show_heroes() {
+    for (std::size_t place = 0; place < Unit_exp_win.size(); ++place) {
+        Win_Battle_Unit& card = *Unit_exp_win[place];
+        const Fighter hero = at(All_Player_Slots, place);
+        card.node()->show(bool(hero));
+        card.node()->opacity = 0;  // comes into view after the logo
+        if (hero) card.show(*hero);
+    }
+}

@@ -1,6 +1,7 @@
 // The way of a blow to its target: the step forward, whether the target escapes, and whether the blow is critical.
 #include "battle/battle_control.h"
 #include "battle/load_data_battle.h"
+#include "battle/strikes.h"
 #include "engine/random.h"
 #include "engine/words.h"
 #include "settings/music.h"
@@ -22,9 +23,7 @@ Task<> Battle_Control::StartAnimationAttack(Fighter unit, Fighter target_unit) {
     Node& slot = *unit->node()->parent();
     slot.set_parent(Canvas_Units, true);
     slot.set_sibling_index(static_cast<int>(slot.parent()->children().size()));  // above all others
-    unit->node()->animator->play((unit->is_player ? "Player_Attack_" : "Enemy_Attack_") +
-                                 std::to_string(unit->slot_position) + "_" +
-                                 std::to_string(target_unit->slot_position));
+    unit->node()->animator->play(strike_clip(*unit, *target_unit));
     co_await seconds(0.33f);
     if (unit && target_unit) unit->Anim_Attack_HIT(unit, target_unit);
 }

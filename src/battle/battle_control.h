@@ -111,20 +111,18 @@ public:
     Task<> CheckEndBattle(Fighter unit);
     void FinishBattle(bool win);
 
-    // Results.
+    // Results. What follows a victory or a defeat comes into view when the server has taken note of it.
     void Win();
     void WinElite();
     void Lose();
-    Task<> ShowWinUnitCards();  // one after another
-    Task<> ShowWinRewards();
-    void StartAnimWinUnit();  // both
-
-    // What the server's answer to a victory or a defeat brings into view.
     void ActivateWinLogo();
     void ActivateNewLevelPlayer();
     void ActivateWinLogo_Arena();
     void ActivateLoseLogo_Arena();
     void ActivateNewGradeArena();
+    void StartAnimWinUnit();
+    Task<> ShowWinUnitCards();  // one after another
+    Task<> ShowWinRewards();
 
     // Fights again: the same battle, or a wave of the elite campaign.
     void Restart();
@@ -132,23 +130,32 @@ public:
     void SwitchWaveWin(int number);  // from the victory panel
     void NextWaveButton();
 
-    void Start_Close_Leader_Info();
-
-    // The panel that tells about a fighter.
+    // A finger that rests on a fighter or a leader opens his panel. One that comes while it is open closes it.
+    bool answers_presses() const;
+    void begin_hold(Ref<Node> on);
     void open_unit_panel(Unit_Battle& unit);
     void LoadInfoUnit();
     void Start_Close_Unit_Info();
+    void Close_Unit_Info();
+    void SwitchSpecialWindow();
+    void Start_Close_Leader_Info();
+    void Close_Leader_Info();
 
-    void ChangeSpeedBatle(int value);  // 0 takes up the speed that the player chose before
-    void EnableAutoBattle();           // or switches it off
     void show_pause_buttons(bool in_arena);
     void show_wave_buttons();
+    void PauseGame();
     void ResumeGame();
+    void OpenPause();  // with its panel
+    void ClosePause();
+    void ChangeSpeedBatle(int value);  // 0 takes up the speed that the player chose before
+    void EnableAutoBattle();           // or switches it off
+    void EnableGenRepeat();
     void ExitBattle();
 
     // The battle stands still for good: the account plays elsewhere, or the game is closed to it.
     void AnotherDeviceEnter();
     void BlockGame();
+    void ExitGame();
 
 protected:
     void wake() override { BC = this; }
@@ -156,7 +163,32 @@ protected:
 
 private:
     void freeze_units();
+    bool shows_advertisement() const;
+
+    void end_fight();
+    void hide_old_results();
+    void leave_arena();
+    void show_defeat();
+    void show_stars(int count);
+    void show_heroes();
+    void show_waves();
+    void show_waves_left();
+
+    void strengthen_sides();
+    void count_arena_time();
     void time_press();  // of a finger that rests on a fighter or a leader
+    void show_buttons();
+    Task<> enter(Fighter unit);
+    void show_leaders();
+
+    void mark_turn(Unit_Battle& unit);
+    void grow_world_boss(Unit_Battle& boss);
+
+    Task<> heal_weakest(Fighter healer);
+    Task<> answer_attack(Fighter unit);
+    bool is_struck_back(Fighter attacker);
+    Task<> pass_turn();
+    Task<bool> finish_if_beaten();
     Task<> pass_blocked_turn(Fighter unit);
 
     // Steps of GetDamage.
@@ -170,30 +202,6 @@ private:
     Task<> save_from_death(Fighter target_unit, Fighter unit, Decimal damage, bool mag_damage);
     bool saved_by_immortality(Unit_Battle& target, const Unit_Battle& attacker);
     void strike_further_targets(Fighter unit);
-
-    void strengthen_sides();
-    void count_arena_time();
-    void show_buttons();
-    Task<> enter(Fighter unit);
-    void show_leaders();
-
-    void mark_turn(Unit_Battle& unit);
-    void grow_world_boss(Unit_Battle& boss);
-
-    Task<> heal_weakest(Fighter healer);
-    Task<> answer_attack(Fighter unit);
-    bool is_struck_back(Fighter attacker);
-    Task<> pass_turn();
-    Task<bool> finish_if_beaten();
-
-    void end_fight();
-    void hide_old_results();
-    void leave_arena();
-    void show_defeat();
-    void show_stars(int count);
-    void show_heroes();
-    void show_waves();
-    void show_waves_left();
 };
 
 // Of a battle, waits until something holds, which is looked at every 0.02 s.

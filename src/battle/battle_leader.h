@@ -18,8 +18,19 @@ public:
     Ref<EvolutionLinks> selected_evol_link;
     std::string evol_link_string;
 
+    // On the battlefield a tap does nothing, and a long press tells about him.
+    SCENE_MEMBERS(bool, is_left_leader)
     static inline Ref<Battle_Leader> SelectedLeaderInfo;  // pressed last
+    void Event_Point_Down();
     void ShowInfoLeader();
 
     SCENE_NODES(Avatar_leader, BackEllipse, GradeEllipse, RamkaEllipse, Class_icon, GoldRamka, ParticleForLeader)
+
+protected:
+    bool pressed(const Touch&) override;
+    bool tapped(const Touch&) override;
+
+private:
+    bool stands_on_field() const;
+    void ShowLeaderInfoPanel();
 };

@@ -9,7 +9,10 @@ struct BattleScreen {
     SCENE_NODES(_EventSystem, BlockLoadClick, BlockLoadingPanel)
 
     SCENE_NODES(Text_Round_Campaign, Text_Timer_Arena, Text_Boss_Up, Text_Boss_Damage)
-    SCENE_NODES(Button_Auto, Button_Speed, anim_visual_auto, anim_visual_speed, Image_Auto_activated)
+    SCENE_NODES(Button_Auto, Image_Auto_activated, anim_visual_auto)  // lit while the heroes choose by themselves
+    SCENE_NODES(Button_Speed, Image_Speed_activated, anim_visual_speed)
+    SCENE_MEMBERS(Nodes, Icon_Speed)  // from single speed on
+    SCENE_NODES(Image_Gen_activated)
     SCENE_NODES(Tutorial_Show_Click_AutoBattle, Tutorial_Show_Click_Speed)
 
     SCENE_NODES(BossShowAudio1, BossShowAudio2, Miss_Sound, Hit_Sound, Hit_Sound2, Hit_Crit, Dead_Sound)

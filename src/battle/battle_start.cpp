@@ -1,19 +1,16 @@
 // Both sides are built: leaders strengthen them, they enter the field one by one, and the first round begins.
+#include "battle/battle_buttons.h"
 #include "battle/battle_control.h"
 #include "battle/battle_leader.h"
 #include "battle/load_data_battle.h"
+#include "battle/strikes.h"
 #include "campaign/campaing_level.h"
 #include "engine/platform.h"
 #include "labyrinth/tile_map_grid.h"
 #include "net/check_session.h"
-#include "net/server_urls.h"
 #include "settings/music.h"
 #include "skills/passive_control.h"
 #include "story/story.h"
-
-// Of this game world.
-static std::string auto_key() { return "autoBattle_" + std::to_string(ServerUrls::ActiveServer); }
-static std::string speed_key() { return "speedBattle_" + std::to_string(ServerUrls::ActiveServer); }
 
 void Battle_Control::step() {
     if (Music_Down) {
@@ -78,8 +75,8 @@ void Battle_Control::show_buttons() {
         return;
     }
     const int step = Story::TutorialStep;
-    if (step >= 7 && step <= 9 && !platform.settings.has(auto_key())) Tutorial_Show_Click_AutoBattle->show();
-    if (step >= 13 && step <= 15 && !platform.settings.has(speed_key())) Tutorial_Show_Click_Speed->show();
+    if (step >= 7 && step <= 9 && !platform.settings.has(auto_battle_key())) Tutorial_Show_Click_AutoBattle->show();
+    if (step >= 13 && step <= 15 && !platform.settings.has(battle_speed_key())) Tutorial_Show_Click_Speed->show();
 
     // New players get them one after the other.
     const int difficulty = Campaing_Level::CurrentDifficult, level = Campaing_Level::CL->lastLevel;
@@ -102,7 +99,7 @@ Task<> Battle_Control::EnableAnimator() {
     BlockLoadClick->hide();
     ChangeSpeedBatle(0);
     show_buttons();
-    const bool by_themselves = platform.settings.get(auto_key(), false);
+    const bool by_themselves = platform.settings.get(auto_battle_key(), false);
     if (by_themselves) {
         Image_Auto_activated->show();
         anim_visual_auto->show();
@@ -113,6 +110,7 @@ Task<> Battle_Control::EnableAnimator() {
     list_side(Player_Slot_Anim, All_Player, All_Units_Battle);
     list_side(All_Enemy_Slots, All_Enemy, All_Units_Battle);
     SortSpeed();
+    for (const Fighter& unit : All_Units_Battle) find_ways_to_strike(*unit);
     co_await seconds(0.1f);
     if (by_themselves) EnableAutoBattle();
 

@@ -5,25 +5,31 @@
 
 constexpr float hold_time = 0.5f, ring_begins = 0.4f, ring_speed = 2.4f;
 
-void Unit_Battle::Event_Point_Down() {
-    auto& battle = *Battle_Control::BC;
-    _lock_click_effect = true;
-    if (battle._isAttack || Block_Click || battle.NowUnitTurn->is_enemy) return;
-    if (battle.unit_in_frame) return battle.Start_Close_Unit_Info();
+bool Battle_Control::answers_presses() const {
+    return !_isAttack && !Unit_Battle::Block_Click && NowUnitTurn && !NowUnitTurn->is_enemy;
+}
 
-    Battle_Leader::SelectedLeaderInfo = {};
-    SelectedUnitInfo = this;
-    battle.activateTimerShowInfo = true;
-    battle.TimerInfoUnit = hold_time;
-    battle.timer_effect_openInfo = 0;
+void Battle_Control::begin_hold(Ref<Node> on) {
+    activateTimerShowInfo = true;
+    TimerInfoUnit = hold_time;
+    timer_effect_openInfo = 0;
 
-    Node& ring = *battle.CircleProgressInfo;
-    ring.set_parent(Visual_objects);
-    ring.set_sibling_index(static_cast<int>(Visual_objects->children().size()));
+    Node& ring = *CircleProgressInfo;
+    ring.set_parent(on);
+    ring.set_sibling_index(static_cast<int>(on->children().size()));
     ring.fill = 0;
     ring.position = {};
-    ring.scale = battle.scale1x;
-    ring.resize(is_boss ? Vec2{405, 395} : Vec2{305, 295});
+    ring.scale = scale1x;
+}
+
+void Unit_Battle::Event_Point_Down() {
+    Battle_Control& battle = *Battle_Control::BC;
+    _lock_click_effect = true;
+    if (!battle.answers_presses()) return;
+    if (battle.unit_in_frame) return battle.Start_Close_Unit_Info();
+    Battle_Leader::SelectedLeaderInfo = {};
+    SelectedUnitInfo = this;
+    battle.begin_hold(Visual_objects);
 }
 
 void Battle_Control::time_press() {

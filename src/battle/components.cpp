@@ -12,6 +12,7 @@
 #include "menu/control_panel.h"
 #include "net/check_session.h"
 #include "settings/music.h"
+#include "skills/skill_info.h"
 
 COMPONENTS(Battle_Control, Battle_EffectsControl, Battle_Leader, BattleStatsControl, BattleStatsSlot, LoadData_Battle,
            ReturnFromBattle, Unit_Battle, Win_Battle_Unit)

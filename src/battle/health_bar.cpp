@@ -2,9 +2,15 @@
 // after another.
 #include "battle/unit_battle.h"
 
+static Colour colour_of_health(float share) {
+    constexpr Colour green{0.44f, 0.88f, 0.42f}, orange{1, 0.69f, 0.25f}, red{1, 0.35f, 0.29f};
+    return share > 0.5f ? green : share > 0.25f ? orange : red;
+}
+
 Task<> Unit_Battle::HealthBarDamage(bool damage) {
     hp_bar_damage_anim = hp_bar_damage_anim2 = hp_bar_heal_anim = hp_bar_heal_anim2 = false;
     percent_hp = Fraction(static_cast<float>(Cur_HP / Max_HP));
+    HP_Slider_Image->colour = colour_of_health(percent_hp);
     if (damage) {
         HP_Bar_anim->play(is_boss ? "HealthBarDamageBoss" : "HealthBarDamage");
         HP_Slider_GetHeal->fill = percent_hp;

@@ -42,7 +42,7 @@ public:
     SCENE_MEMBERS(Nodes, playerSlotPosition, enemySlotPosition)      // stand where the fighters will
     SCENE_MEMBERS(std::vector<Ref<BattleStatsSlot>>,
                   All_Stats_Slot)  // 0 to 5 the player's fighters, 6 to 11 the enemy's
-    SCENE_NODES(SoundList, Background_alpha, FPS_Counter, Panel_ExitEliteAcceptPanel)
+    SCENE_NODES(SoundList, Background, Background_alpha, FPS_Counter, Panel_ExitEliteAcceptPanel)
 
     void StartLoad();
     Task<> m_loadLeadersBattle();  // shows both leaders anew

@@ -58,6 +58,7 @@ Task<> Battle_Control::CheckWhoCanBeAttacked() {
     const auto take = [&](const Fighter& target) {
         if (!chooses_by_himself(unit)) {
             target->Target_Light->show();
+            target->Target_Light->play();
             Color_Target_Light(unit, *target);
         }
         Targets_for_AI.push_back(target);

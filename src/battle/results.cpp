@@ -1,7 +1,7 @@
 // When all that an attack brought about is over: counter-strikes, a second hit, and then the next turn, a new round or
 // the end of the battle.
-#include "battle/battle_stats_slot.h"
 #include "battle/battle_control.h"
+#include "battle/battle_stats_slot.h"
 #include "battle/load_data_battle.h"
 #include "engine/random.h"
 #include "menu/int_to_text.h"

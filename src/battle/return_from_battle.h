@@ -11,6 +11,8 @@ public:
 
     bool check_return = false;  // under way: checks in the background leave the blocking panel alone
 
+    SCENE_NODES(ImageReturnPanel, Back_DepthBattle)
+
     void ReturnFrom(int battle_type);
 
 protected:

@@ -125,4 +125,5 @@ void Battle_Control::mark_turn(Unit_Battle& unit) {
         mark.scale = {scale1x.x, scale1x.y, 1};
     }
     mark.show();
+    mark.play();
 }

@@ -106,10 +106,16 @@ void Brush::text(const std::string& raw, TextStyle style, const View& view, floa
     Vec2 size{image.width / detail_, image.height / detail_};
     float spare = (style.room.x - size.x) / 2;
     float x = style.align == Look::left ? -spare : style.align == Look::right ? spare : 0;
-    Box place{x - size.x / 2, size.y / 2, x + size.x / 2, -size.y / 2}, below = place;
-    below.top -= 1.5f;
-    below.bottom -= 1.5f;
-    add(view, below, {0, 0, 1, 1}, {.tint = {0, 0, 0, opacity * 0.55f}}, place.right);
+    const Box place{x - size.x / 2, size.y / 2, x + size.x / 2, -size.y / 2};
+    const auto shadow = [&](float right, float up) {
+        const Box moved{place.left + right, place.top + up, place.right + right, place.bottom + up};
+        add(view, moved, {0, 0, 1, 1}, {.tint = {0, 0, 0, opacity * 0.55f}}, moved.right);
+    };
+    // Large bold letters stand before pictures, so they are dark all round.
+    if (plain.bold && plain.size >= 30)
+        for (float side : {-2.f, 2.f})
+            for (float height : {-2.f, 2.f}) shadow(side, height);
+    shadow(0, -1.5f);
     add(view, place, {0, 0, 1, 1}, {.tint = {1, 1, 1, opacity}}, place.right);
     paint(image);
 }

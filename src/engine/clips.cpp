@@ -5,6 +5,7 @@
 #include "engine/clock.h"
 #include "engine/inner.h"
 #include "engine/json.h"
+#include "engine/scene.h"
 
 static auto& playing_nodes = *new Nodes;
 
@@ -15,22 +16,21 @@ std::map<std::string, Clip>& clips() {
 
 using nlohmann::json;
 
-static std::optional<Clip::Change> read_change(const json& row, const char* key) {
+static Clip::Way read_way(const json& row, const char* key) {
     auto value = row.find(key);
     if (value == row.end()) return {};
-    if (value->is_array()) return Clip::Change{value->at(0).get<float>(), value->at(1).get<float>()};
-    return Clip::Change{{}, value->get<float>()};
+    return value->is_array() ? value->get<Clip::Way>() : Clip::Way{value->get<float>()};
 }
 
 static Clip read_clip(const json& row) {
     Clip clip;
     clip.length = row.value("length", 0.0);
     clip.loop = row.value("loop", false);
-    clip.opacity = read_change(row, "opacity");
-    clip.scale = read_change(row, "scale");
-    clip.x = read_change(row, "x");
-    clip.y = read_change(row, "y");
-    clip.turn = read_change(row, "turn");
+    clip.opacity = read_way(row, "opacity");
+    clip.scale = read_way(row, "scale");
+    clip.x = read_way(row, "x");
+    clip.y = read_way(row, "y");
+    clip.turn = read_way(row, "turn");
     if (row.contains("shown")) clip.shown = row["shown"].get<bool>();
     for (auto& event : row.value("events", json::array()))
         clip.events.push_back({event.at("at"), event.at("call"), event.value("with", "")});
@@ -42,7 +42,7 @@ void read_clips(const std::string& file) {
     const json table = read_json(file);
     for (auto& [name, row] : table.items()) {
         try {
-            clips()[name] = read_clip(row);
+            for (auto& each : types::words(name)) clips()[each] = read_clip(row);
         } catch (const json::exception& error) { throw json_mistake(file, name, error.what()); }
     }
 }
@@ -63,15 +63,18 @@ bool Node::playing() const { return clip_ != nullptr; }
 static void show_clip(Node& node, const ClipPlay& play) {
     const Clip& clip = *play.clip;
     float part = clip.length > 0 ? std::min(float(play.time / clip.length), 1.f) : 1;
-    auto value = [&](const Clip::Change& change, float found) {
-        float from = change.from.value_or(found);
-        return part == 1 ? change.to : from + (change.to - from) * part;
+    auto value = [&](const Clip::Way& way, float found) {
+        if (part == 1) return way.back();
+        if (way.size() == 1) return found + (way[0] - found) * part;
+        const float place = part * float(way.size() - 1);
+        const auto last = std::size_t(place);
+        return way[last] + (way[last + 1] - way[last]) * (place - float(last));
     };
-    if (clip.opacity) node.opacity = value(*clip.opacity, play.opacity);
-    if (clip.scale) node.scale.x = node.scale.y = value(*clip.scale, play.scale);
-    if (clip.x) node.position.x = value(*clip.x, play.x);
-    if (clip.y) node.position.y = value(*clip.y, play.y);
-    if (clip.turn) node.rotation.z = value(*clip.turn, play.turn);
+    if (!clip.opacity.empty()) node.opacity = value(clip.opacity, play.opacity);
+    if (!clip.scale.empty()) node.scale.x = node.scale.y = value(clip.scale, play.scale);
+    if (!clip.x.empty()) node.position.x = value(clip.x, play.x);
+    if (!clip.y.empty()) node.position.y = value(clip.y, play.y);
+    if (!clip.turn.empty()) node.rotation.z = value(clip.turn, play.turn);
 }
 
 static void call_event(Node& node, const Clip::Event& event) {
@@ -87,12 +90,27 @@ static void call_event(Node& node, const Clip::Event& event) {
         }
 }
 
+// Animators don't know their nodes.
+static void begin_states() {
+    static long known = 0;
+    if (std::exchange(known, Animator::plays) == Animator::plays) return;
+    for_each_node([](Node& node) {
+        if (node.animator && std::exchange(node.animator->begins, false)) node.play(node.animator->state);
+    });
+}
+
+static double time_passed(const Node& node) {
+    if (!node.animator) return game_clock.delta;
+    return node.animator->speed * (node.animator->unscaled ? game_clock.unscaled_delta : game_clock.delta);
+}
+
 void Clips::run() {
+    begin_states();
     for (std::size_t i = 0; i < playing_nodes.size(); ++i) {
         Ref<Node> node = playing_nodes[i];
         if (!node || !node->clip_ || !node->active()) continue;
         ClipPlay* play = node->clip_.get();
-        play->time += game_clock.delta;
+        play->time += time_passed(*node);
         show_clip(*node, *play);
         while (node && node->clip_.get() == play && play->next_event < play->clip->events.size() &&
                play->clip->events[play->next_event].at <= play->time) {

@@ -16,16 +16,13 @@ struct Clip {
     };
     double length = 0;
     bool loop = false;
-    // From and to; without a start the clip goes on from what it finds.
-    struct Change {
-        std::optional<float> from;
-        float to = 0;
-    };
-    std::optional<Change> opacity, scale, x, y, turn;
+    // Values at even times, from the start to the end. One alone is where the clip leads from what it finds.
+    using Way = std::vector<float>;
+    Way opacity, scale, x, y, turn;
     std::optional<bool> shown;  // at its end
     std::vector<Event> events;  // by time
 };
 
 std::map<std::string, Clip>& clips();
-// Adds the clips of a JSON file; a mistake in it throws with its place.
+// Adds the clips of a JSON file, by their names; several can share a row. A mistake in it throws with its place.
 void read_clips(const std::string& file);

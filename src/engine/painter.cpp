@@ -6,6 +6,8 @@
 #include "engine/scene.h"
 #include "engine/touch.h"
 
+#include <numbers>
+
 // A list's text says why nothing is in it.
 static bool shows_text(const Node& node) {
     const auto shown = [](const Node* child) { return child->shown(); };
@@ -42,6 +44,7 @@ void Painter::draw(int width, int height) {
 void Painter::draw(const Node& node, const View& above, Around around) {
     around.opacity *= node.opacity;
     if (!node.active() || !node.canvas_on || around.opacity <= 0) return;
+    if (node.particles && node.particles->playing) draw_sparks(node, above, around.opacity);
     View view = above.inside(node);
     if (view.flat()) return;
     if (&node == pressed_) {
@@ -89,6 +92,31 @@ void Painter::draw_itself(const Node& node, const View& view, float opacity) {
     TextStyle style{.align = node.align, .room = node.size()};
     style.plain = {.text = "", .colour = node.picture ? white : node.colour, .size = node.text_size, .bold = node.bold};
     brush_.text(node.text, style, view, opacity * std::exchange(style.plain.colour.a, 1));
+}
+
+void Painter::draw_sparks(const Node& node, const View& above, float opacity) {
+    constexpr int count = 18;
+    constexpr double life = 0.45;
+    constexpr float degree = std::numbers::pi_v<float> / 180, golden_angle = 2.4f;
+    const float age = float((game_clock.now - node.particles->began) / life);
+    if (age > 1) return;
+    const float pitch = node.rotation.x * degree, way = node.rotation.y * degree;
+    const Vec2 along{std::cos(pitch) * std::sin(way), -std::sin(pitch)};
+    Ink ink{node.particles->colour == white ? node.colour : node.particles->colour};
+    ink.tint.a *= opacity * (1 - age * age);
+    for (int i = 0; i < count; ++i) {
+        const float speed = 0.35f + 0.65f * std::fmod(float(i) * 0.618f, 1.f);
+        Vec2 flight = along * 0.8f + Vec2{std::cos(i * golden_angle), std::sin(i * golden_angle)} * 0.6f;
+        flight = flight * (speed * node.size().x);
+        const float length = std::hypot(flight.x, flight.y);
+        if (length < 1) continue;
+        const Vec2 side = flight * (1 / length);
+        View spark;
+        spark.middle = above.out(node.position.flat() + flight * (age * (2 - age)));
+        spark.across = above.across * side.x + above.up * side.y;
+        spark.up = above.up * side.x - above.across * side.y;
+        brush_.skin("Disc", spark, {18 * (1 - age) + 4, 4}, ink);
+    }
 }
 
 // One that can't be moved is a bar, and fills its node.

@@ -19,6 +19,7 @@ private:
     void draw(const Node& node, const View& above, Around around);
     void draw_children(const Node& node, const View& view, Around around);
     void draw_itself(const Node& node, const View& view, float opacity);
+    void draw_sparks(const Node& node, const View& above, float opacity);
     void draw_slider(const Node& node, const View& view, float opacity);
     void draw_field(const Node& node, const View& view, float opacity);
 

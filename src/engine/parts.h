@@ -7,6 +7,7 @@
 #include <string>
 
 #include "engine/action.h"
+#include "engine/clock.h"
 #include "engine/geometry.h"
 
 // Made when first used, copied with its node.
@@ -120,17 +121,21 @@ struct Camera {
     float half_height = 5, aspect = 16.f / 9;
 };
 
-// Shown only; nothing waits for it.
+// Its states are clips, which it plays at its own speed. Shown only; nothing waits for it.
 struct Animator {
     bool on = true, unscaled = false;
     std::string controller, state;
     float speed = 1;
-    void play(const std::string& name) { state = name; }
+    void play(const std::string& name) { state = name, begins = true, ++plays; }
+    bool begins = false;
+    static inline long plays = 0;  // by which the clips know that a state begins
 };
 
+// Sparks that burst from the node, where its depth axis points, and fade. Its width is how far they fly.
 struct Particles {
     bool playing = false;
+    double began = 0;
     Colour colour;
-    void play() { playing = true; }
+    void play() { playing = true, began = game_clock.now; }
     void stop() { playing = false; }  // and nothing of them stays in the air
 };

@@ -14,6 +14,7 @@ public:
     // As a leader: the values of his skill by grade, with "/" between them, once the skill is there.
     bool skill_ready = false;
     std::vector<std::string> skill_leader_value;
+    int leader_number_skill = 0;  // the passive whose icon it has
 
     // Before stars and levels.
     int basic_hp = 0, basic_damage = 0, basic_defense = 0, basic_speed = 0, basic_accuracy = 0;

@@ -1,5 +1,6 @@
 #include "skills/skill_info.h"
 
+#include "battle/battle_control.h"
 #include "collection/collection.h"
 #include "engine/words.h"
 #include "heroes/evolution_links.h"
@@ -7,7 +8,7 @@
 #include "labyrinth/tile_map_grid.h"
 #include "menu/game_control.h"
 
-OPERATIONS(Skill_Info, Select, SelectEvolutionInfo, SelectEnemyPreviewInfo, SelectEnemyPreviewInfoLab,
+OPERATIONS(Skill_Info, Select, UnSelect, SelectEvolutionInfo, SelectEnemyPreviewInfo, SelectEnemyPreviewInfoLab,
            SelectCollectionPreviewInfo)
 
 template <class Holder>
@@ -26,7 +27,35 @@ static void move_marker(const Skill_Info& icon, Ref<Node> marker) {
     marker->position = {};
 }
 
+void Skill_Info::select_in_battle() {
+    if (std::exchange(InfoPanelOpen, true)) return;
+    const Battle_Control& battle = *Battle_Control::BC;
+    battle.Ramka_passive_info->show();
+    battle.Ramka_stats_info->hide();
+
+    const Unit_Battle& unit = *battle.unit_in_frame;
+    int type = at(unit.Pas, skill_number).type;
+    FiveValues value = at(unit.Pas, skill_number).value;
+    if (is_battle_effect) {
+        const Effects& effects = is_positive ? unit.Unit_passive.Positive : unit.Unit_passive.Negative;
+        if (skill_number >= effects.size()) return;
+        type = effects[skill_number].type, value = effects[skill_number].value;
+    }
+    const std::string number = std::to_string(type);
+    Text_passive_name->text = localized("PassiveName_" + number);
+    Text_passive_info->text = localized((is_battle_effect ? "PassiveInfoEffect_" : "PassiveInfo_") + number, value[1],
+                                        value[2], value[3], value[4], value[5]);
+}
+
+void Skill_Info::UnSelect() {
+    if (!std::exchange(InfoPanelOpen, false)) return;
+    const Battle_Control& battle = *Battle_Control::BC;
+    battle.Ramka_passive_info->hide();
+    battle.Ramka_stats_info->show();
+}
+
 void Skill_Info::Select() {
+    if (CurrentScene != 1) return select_in_battle();
     const Game_Control& menu = *Game_Control::GC;
     menu.Ramka_passive_info->show();
     menu.Back_Black_skill_info->show();

@@ -18,6 +18,7 @@ struct SetUpStage : Stage {
     LoadData_Battle& set_up;
 
     SetUpStage() : battle(open_battle()), set_up(*LoadData_Battle::LB) {
+        battle.switch_off();  // nobody begins to fight
         add<Guild>()->array_GSkillTree = several<GuildSkillTree>(24);
         for (auto* panel : {&battle.Panel_Pause, &battle.BlockLoadClick, &battle.Text_Round_Campaign,
                             &battle.Text_Timer_Arena, &battle.Canvas_UI})

@@ -16,7 +16,8 @@ struct ClipsTest : testing::Test {
         const std::string file = folder / "clips.json";
         EXPECT_FALSE(replace_file(file, R"({
             "grow": {"length": 1, "scale": [0, 1]},
-            "leave": {"length": 0.2, "opacity": 0, "shown": false}
+            "leave": {"length": 0.2, "opacity": 0, "shown": false},
+            "shake tremble": {"length": 1, "x": [0, 8, -4, 0, 2]}
         })"));
         read_clips(file);
         node->clips = {"grow"};
@@ -37,6 +38,27 @@ TEST_F(ClipsTest, ARestartedClipIsNoFaster) {
     pass(2);
     EXPECT_FALSE(node->playing() || node->shown());
     EXPECT_EQ(node->opacity, 0);
+}
+
+TEST_F(ClipsTest, AClipPassesAllItsValuesInEvenSteps) {
+    node->play("tremble");
+    for (float x : {8.f, -4.f, 0.f, 2.f}) {
+        advance(0.125f);
+        advance(0.125f);
+        EXPECT_NEAR(node->position.x, x, 1e-4);
+    }
+}
+
+TEST_F(ClipsTest, AnAnimatorPlaysItsStateAtItsOwnSpeed) {
+    game_clock.scale = 0;
+    node->animator->unscaled = true;
+    node->animator->play("shake");
+    advance(0.25f);
+    EXPECT_NEAR(node->position.x, 8, 1e-4);
+    node->animator->speed = 0;
+    advance(0.25f);
+    EXPECT_NEAR(node->position.x, 8, 1e-4);
+    game_clock.scale = 1;
 }
 
 struct Shower : Component {

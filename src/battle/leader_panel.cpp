@@ -1,0 +1,118 @@
+// A long press on a leader tells what he gives his side, as one on a fighter does.
+#include "battle/battle_control.h"
+#include "battle/battle_leader.h"
+#include "battle/load_data_battle.h"
+#include "engine/text.h"
+#include "engine/words.h"
+#include "generator/control_heroes.h"
+#include "heroes/evolution_info_tree.h"
+#include "heroes/unit.h"
+#include "menu/game_control.h"
+#include "start/bundle_holder.h"
+
+OPERATIONS(Battle_Control, Start_Close_Leader_Info)
+
+// Leaders' cards stand on other screens too.
+bool Battle_Leader::stands_on_field() const {
+    const auto& field = LoadData_Battle::LB;
+    return field && (field->Leader_Left == this || field->Leader_Right == this);
+}
+
+bool Battle_Leader::pressed(const Touch&) {
+    if (!stands_on_field()) return false;
+    Event_Point_Down();
+    return true;
+}
+
+bool Battle_Leader::tapped(const Touch&) {
+    if (!stands_on_field()) return false;
+    ShowInfoLeader();
+    return true;
+}
+
+void Battle_Leader::Event_Point_Down() {
+    Battle_Control& battle = *Battle_Control::BC;
+    Unit_Battle::_lock_click_effect = true;
+    if (!battle.answers_presses()) return;
+    if (battle.leader_in_frame) return battle.Start_Close_Leader_Info();
+    Unit_Battle::SelectedUnitInfo = {};
+    SelectedLeaderInfo = this;
+    battle.begin_hold(node());
+}
+
+void Battle_Leader::ShowInfoLeader() {
+    Battle_Control& battle = *Battle_Control::BC;
+    battle.activateTimerShowInfo = false;
+    if (battle.leader_in_frame || !std::exchange(battle.blockAttackInfo, false)) return;
+    Unit_Battle::SelectedUnitInfo = {};
+    SelectedLeaderInfo = battle.leader_in_frame = this;
+    battle.Ramka_Leader_Image->position = {is_left_leader ? 400.f : -400.f, 0};
+    ShowLeaderInfoPanel();
+    battle.Panel_Leader_Info->show();
+    node()->set_parent(battle.Ramka_Leader_Info, true);
+    battle.BlackPanel_Leader_Info->play("an_Battle_Info_Unit_On");
+}
+
+// Several hero types can be left out of a leader's skill.
+static std::string exceptions(const EvolutionInfoTree& type) {
+    std::string text;
+    for (int left_out : {type.exception_1, type.exception_2, type.exception_3}) {
+        if (left_out == 0) continue;
+        text += text.empty() ? "\n\n<#F0F0B9>" + localized("Exception") + "<#fff> " : ", ";
+        text += localized("class_name_evol_" + std::to_string(left_out));
+    }
+    return text;
+}
+
+void Battle_Leader::ShowLeaderInfoPanel() {
+    const Battle_Control& battle = *Battle_Control::BC;
+    const bool gold = GoldRamka->shown();
+    battle.Text_bonus_gold_leader_info->colour = gold ? battle.White_Alpha_Color : battle.color_soon_text;
+    if (Stars >= 1 && Stars <= 5)
+        battle.Text_bonus_gold_leader_info->text = localized("leader_info_battle_1", 5 * Stars);
+
+    const bool fights = targetUnit && targetUnit->Star > 3;
+    battle.Unit_leader_preview->node()->show(fights);
+    battle.Text_leader_preview_Hero->show(fights);
+    battle.Text_leader_preview_noHero->show(!fights);
+    if (fights) {
+        const Unit& preview = *battle.Unit_leader_preview;
+        preview.Image_sprite->picture = targetUnit->Unit_Image->picture;
+        preview.Class_icon->picture = targetUnit->Class_Image->picture;
+        preview.BackEllipse->colour = targetUnit->BackEllipse->colour;
+        preview.GradeEllipse->colour = targetUnit->GradeEllipse->colour;
+        preview.RamkaEllipse->picture = targetUnit->RamkaEllipse->picture;
+    }
+
+    const bool generated = LoadData_Battle::battle_type == LoadData_Battle::generated_battle;
+    const auto type = at(generated ? Control_Heroes::CH->AllUnits_Evol : Game_Control::GC->AllUnits_Evol, Type);
+    Node& skill = *battle.Text_leader_preview_skill;
+    const bool ready = Stars >= 2 && type && type->skill_ready;
+    battle.ramka_skill_leader_battle->show(ready);
+    if (!ready) {
+        skill.text = localized(Stars < 2 ? "LeaderSkillNeedRare" : "InDeveloping");
+        skill.colour = generated ? Control_Heroes::CH->color_soon_text : Game_Control::GC->color_soon_text;
+        return;
+    }
+    const std::string line = at(type->skill_leader_value, Grade);
+    Fields values = split(line, "/");
+    const auto value = [&](std::size_t i) { return i < values.size() ? std::string(values[i]) : "0"; };
+    skill.text = localized("LeaderPassive_" + std::to_string(Type) + "_" + std::to_string(Grade), value(0), value(1),
+                           value(2), value(3), value(4), value(5), value(6), value(7)) +
+                 exceptions(*type);
+    skill.colour = generated ? Control_Heroes::CH->selectUnit_color_normal : Game_Control::GC->selectUnit_color_normal;
+    battle.ramka_skill_leader_battle->picture = bundle_picture("passive_" + std::to_string(type->leader_number_skill));
+}
+
+void Battle_Control::Start_Close_Leader_Info() {
+    BlackPanel_Leader_Info->play("an_Battle_Info_Unit_Off");
+    call_later<&Battle_Control::Close_Leader_Info>(0.1);
+}
+
+void Battle_Control::Close_Leader_Info() {
+    Panel_Leader_Info->hide();
+    const Ref<Battle_Leader> leader = std::exchange(leader_in_frame, {});
+    if (!leader) return;
+    leader->node()->set_parent(Canvas_Units, true);
+    leader->node()->set_sibling_index(2);
+}

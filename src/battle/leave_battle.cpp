@@ -1,0 +1,53 @@
+// The way out of a battle, from the pause or from its result.
+#include "battle/battle_control.h"
+#include "battle/load_data_battle.h"
+#include "battle/return_from_battle.h"
+#include "engine/touch.h"
+#include "generator/control_heroes.h"
+#include "menu/game_control.h"
+#include "player/player_state.h"
+#include "settings/music.h"
+#include "shop/check_every.h"
+#include "shop/interstitial_controller.h"
+
+OPERATIONS(Battle_Control, ExitBattle)
+
+// The player stays with his victory until the next press.
+bool Battle_Control::shows_advertisement() const {
+    const auto& ads = InterstitialController::IC;
+    if (!Panel_Victory->shown() || Panel_Lose->shown() || !ads || !ads->ad_on || ads->timer_ad > 0) return false;
+    ads->timer_ad = 50000;  // until the next one is loaded
+    ads->ShowInterstitial();
+    return true;
+}
+
+static void show_menus(int battle_type) {
+    Scene& menus = *find_scene("Main");
+    const Ref<ReturnFromBattle> way = ReturnFromBattle::RFB;
+    way->Back_DepthBattle->hide();
+    CurrentScene = 1;
+    ReturnFromBattle::ReturnValue = battle_type;
+    way->ImageReturnPanel->picture = LoadData_Battle::LB->Background->picture;
+    menus.first_root()->show();
+    way->ReturnFrom(battle_type);
+}
+
+void Battle_Control::ExitBattle() {
+    if (fingers.count() > 1 || shows_advertisement()) return;
+    const int battle_type = std::exchange(LoadData_Battle::battle_type, 0);
+    _EventSystem->hide();
+    BlockLoadingPanel->show();
+    for (const auto& sound : {Hit_Sound, Hit_Sound2, Miss_Sound, Dead_Sound, Hit_Crit}) sound->sound->on = false;
+    clear_field();
+    Panel_Pause->hide();
+    Panel_Victory->hide();
+    EndBattle = Music_Down = true;
+    if (Mus) Mus->Menu_Music_source->sound->stop();
+    game_clock.scale = 1;
+    CheckEvery::timerCheck = 30;
+
+    if (battle_type == LoadData_Battle::generated_battle) return Control_Heroes::CH->ShowPanelAfterEnd();
+    Game_Control::GC->Music_Down = false;
+    show_menus(battle_type);
+    node()->scene()->first_root()->hide();
+}

@@ -1,14 +1,17 @@
 #include "skills/skill_info.h"
 
+#include "chat/chat.h"
 #include "collection/collection.h"
 #include "engine/words.h"
 #include "heroes/evolution_links.h"
+#include "heroes/leader.h"
 #include "heroes/unit.h"
 #include "labyrinth/tile_map_grid.h"
 #include "menu/game_control.h"
+#include "skills/led_skill.h"
 
 OPERATIONS(Skill_Info, Select, SelectEvolutionInfo, SelectEnemyPreviewInfo, SelectEnemyPreviewInfoLab,
-           SelectCollectionPreviewInfo)
+           SelectCollectionPreviewInfo, SelectSkillChatInfo)
 
 template <class Holder>
 static void describe(const Holder& holder, int place, Ref<Node> name, Ref<Node> effect) {
@@ -28,10 +31,18 @@ static void move_marker(const Skill_Info& icon, Ref<Node> marker) {
 
 void Skill_Info::Select() {
     const Game_Control& menu = *Game_Control::GC;
-    menu.Ramka_passive_info->show();
     menu.Back_Black_skill_info->show();
-    menu.icon_skill_info->picture = selectedImage->picture;
-    describe(*Unit::SelectedUnit, skill_number, Text_passive_name, Text_passive_info);
+    if (menu.Panel_Info_Hero->shown()) {
+        menu.Ramka_passive_info->show();
+        menu.icon_skill_info->picture = selectedImage->picture;
+        describe(*Unit::SelectedUnit, skill_number, Text_passive_name, Text_passive_info);
+        show_led_skill(*Unit::SelectedUnit, skill_number);
+    } else if (menu.Panel_Info_Leader->shown()) {
+        menu.Ramka_passive_info_leader->show();
+        menu.icon_skill_info_leader->picture = selectedImage->picture;
+        const int passive = at(Leader::SelectedLeader->Pas_type, skill_number);
+        Text_passive_name->text = localized("PassiveName_" + std::to_string(passive));
+    }
 }
 
 void Skill_Info::SelectEvolutionInfo() {
@@ -39,6 +50,12 @@ void Skill_Info::SelectEvolutionInfo() {
     move_marker(*this, menu.Ramka_Selected_Skill_evol);
     describe(*EvolutionLinks::SelectedSlotEvolution, skill_number, menu.Text_Skill_Info_Evol_name,
              menu.Text_Skill_Info_Evol);
+}
+
+void Skill_Info::SelectSkillChatInfo() {
+    const Chat& chat = *Chat::CH;
+    move_marker(*this, chat.Ramka_Selected_Skill_chat);
+    describe(chat, skill_number, chat.Text_Skill_Info_Chat_name, chat.Text_Skill_Info_Chat);
 }
 
 void Skill_Info::SelectEnemyPreviewInfo() {

@@ -9,9 +9,10 @@ public:
     SCENE_NODES(selectedImage)
     SCENE_NODES(Text_passive_name, Text_passive_info)  // filled by a tap on the hero panel
 
-    void Select();  // on the hero panel
+    void Select();  // on the hero panel and the leader panel
     // Each moves its panel's marker here and writes the passive's name and effect beside it.
     void SelectEvolutionInfo();
+    void SelectSkillChatInfo();
     void SelectEnemyPreviewInfo();
     void SelectEnemyPreviewInfoLab();
     void SelectCollectionPreviewInfo();

@@ -17,6 +17,10 @@ public:
     std::vector<Ref<Friend_info>> list_block_player;
     SCENE_NODES(Content_Block, BlockPlayer_Prefab)  // their list, and what its rows are copied from
 
+    // The hero that somebody shows.
+    std::array<int, 5> Pas_type{}, Pas_value_1{}, Pas_value_2{}, Pas_value_3{}, Pas_value_4{}, Pas_value_5{};
+    SCENE_NODES(Ramka_Selected_Skill_chat, Text_Skill_Info_Chat_name, Text_Skill_Info_Chat)
+
     Picture Reput_red, Reput_blue;  // backs of a bad and of a good reputation
 
     SCENE_NODES(Background_ChatImage, Button_guild, Text_Chat_Guild)

@@ -4,6 +4,7 @@
 #include "engine/engine.h"
 
 class EvolutionLinks;
+class Leader;
 class Unit;
 
 struct HeroPanel {
@@ -38,9 +39,10 @@ struct HeroPanel {
     int tempHplvlUp = 0, tempDamagelvlUp = 0, tempDefenselvlUp = 0, tempSpeedlvlUp = 0;
     int pre_uplvl_hero_hp = 0, pre_uplvl_hero_damage = 0, pre_uplvl_hero_defense = 0, pre_uplvl_hero_speed = 0;
 
-    SCENE_NODES(Full_Image_Leader, Full_Image_Leader_switch, Full_Image_Leader_anim, Panel_Info_left_Leader,
-                Icon_Select_Left_Line_Leader, Left_Button_Info_Leader, Left_Button_Evolution_Leader, Leader_Image_Root,
-                Background_bottom_hero_info, Background_bottom_leader_info)
+    SCENE_NODES(Panel_Info_Leader, Full_Image_Leader, Full_Image_Leader_switch, Full_Image_Leader_anim,
+                Panel_Info_left_Leader, Icon_Select_Left_Line_Leader, Left_Button_Info_Leader,
+                Left_Button_Evolution_Leader, Leader_Image_Root, Background_bottom_hero_info,
+                Background_bottom_leader_info)
 
     SCENE_NODES(Panel_PreviewAlpha, Text_Name_Unit_EnemyPreview, Icon_Class_EnemyPreview, Full_Image_Unit_EnemyPreview,
                 Ramka_class_EnemyPreview, grade_back_EnemyPreview, Star_UnitEnemyPreview, Text_Max_EnemyPreview_HP,
@@ -50,7 +52,13 @@ struct HeroPanel {
                 Text_Skill_Info_Evol, Text_Skill_Info_Name_EnemyPreview, Text_Skill_Info_EnemyPreview)
 
     // What a passive skill does, and the dark backdrop of that.
-    SCENE_NODES(Ramka_passive_info, Ramka_passive_info_leader, Back_Black_skill_info, icon_skill_info)
+    SCENE_NODES(Ramka_passive_info, Ramka_passive_info_leader, Back_Black_skill_info, icon_skill_info,
+                icon_skill_info_leader)
+    // Below it, for who could be led: a frame, and in it what a leader of his type would make of the skill and the
+    // forms that have it.
+    SCENE_MEMBERS(Nodes, objects_leader_upgrade)
+    SCENE_NODES(Text_passive_leader_info, Text_passive_leader_upgrade_info)
+    SCENE_MEMBERS(std::vector<Ref<Leader>>, Leader_info_skill_hero_preview)  // the first form to the last
 
     // Evolution and fusion.
     SCENE_NODES(Full_Image_Unit_Fuse, Text_Name_Unit_Evol, grade_back_evol_name)  // the form that is shown

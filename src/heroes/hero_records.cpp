@@ -87,3 +87,9 @@ const HeroRecord& hero_record(int type) {
 std::string passives_of(int type, int grade, int stars) {
     return at(hero_record(type).passives, is_hero(type) ? passive_entry(grade, stars) : 0);
 }
+
+std::string led_passives_of(int type, int grade, int stars) {
+    if (stars < 4 || stars >= most_stars) return "";
+    const HeroRecord& record = hero_record(type);
+    return at(stars == 4 ? record.led_passives_4 : record.led_passives_5, passive_entry(grade, stars));
+}

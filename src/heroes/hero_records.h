@@ -6,7 +6,7 @@
 
 struct HeroRecord {
     HeroClass hero_class;
-    std::string sign;  // its shape on pictures that nobody has painted
+    std::string sign;                                                  // its shape on pictures that nobody has painted
     int health = 0, damage = 0, defence = 0, speed = 0, accuracy = 0;  // at one star and level 1
 
     // Of heroes.
@@ -31,3 +31,5 @@ inline bool is_hero(int type) { return hero_record(type).tree != 0; }
 
 // The text of the passives that a hero has in his form, or a creature in its only one.
 std::string passives_of(int type, int grade, int stars);
+// What they become under a leader of the hero's type; empty below four stars.
+std::string led_passives_of(int type, int grade, int stars);

@@ -12,6 +12,7 @@ public:
     std::string Class;  // "Warrior", "Animal", "Defender", "Priest", "Slayer", "Mage"
     int Class_int = 0;  // 1 to 6 in the same order
     bool is_Gold = false;
+    std::array<int, 5> Pas_type{};
     SCENE_MEMBERS(bool, skill_have)  // the leader has a passive
     int Campaign_elite = 0;          // the elite wave (1 to 3) that the leader was last chosen for
 

@@ -1,6 +1,7 @@
 // What scene files may put on a node.
 #include "formations/slot.h"
 #include "heroes/evolution_links.h"
+#include "heroes/leader.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "menu/link.h"

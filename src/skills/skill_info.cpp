@@ -1,15 +1,18 @@
 #include "skills/skill_info.h"
 
 #include "battle/battle_control.h"
+#include "chat/chat.h"
 #include "collection/collection.h"
 #include "engine/words.h"
 #include "heroes/evolution_links.h"
+#include "heroes/leader.h"
 #include "heroes/unit.h"
 #include "labyrinth/tile_map_grid.h"
 #include "menu/game_control.h"
+#include "skills/led_skill.h"
 
 OPERATIONS(Skill_Info, Select, UnSelect, SelectEvolutionInfo, SelectEnemyPreviewInfo, SelectEnemyPreviewInfoLab,
-           SelectCollectionPreviewInfo)
+           SelectCollectionPreviewInfo, SelectSkillChatInfo)
 
 template <class Holder>
 static void describe(const Holder& holder, int place, Ref<Node> name, Ref<Node> effect) {
@@ -28,11 +31,8 @@ static void move_marker(const Skill_Info& icon, Ref<Node> marker) {
 }
 
 void Skill_Info::select_in_battle() {
-    if (std::exchange(InfoPanelOpen, true)) return;
+    if (InfoPanelOpen) return;
     const Battle_Control& battle = *Battle_Control::BC;
-    battle.Ramka_passive_info->show();
-    battle.Ramka_stats_info->hide();
-
     const Unit_Battle& unit = *battle.unit_in_frame;
     int type = at(unit.Pas, skill_number).type;
     FiveValues value = at(unit.Pas, skill_number).value;
@@ -41,6 +41,9 @@ void Skill_Info::select_in_battle() {
         if (skill_number >= effects.size()) return;
         type = effects[skill_number].type, value = effects[skill_number].value;
     }
+    InfoPanelOpen = true;
+    battle.Ramka_passive_info->show();
+    battle.Ramka_stats_info->hide();
     const std::string number = std::to_string(type);
     Text_passive_name->text = localized("PassiveName_" + number);
     Text_passive_info->text = localized((is_battle_effect ? "PassiveInfoEffect_" : "PassiveInfo_") + number, value[1],
@@ -57,10 +60,18 @@ void Skill_Info::UnSelect() {
 void Skill_Info::Select() {
     if (CurrentScene != 1) return select_in_battle();
     const Game_Control& menu = *Game_Control::GC;
-    menu.Ramka_passive_info->show();
     menu.Back_Black_skill_info->show();
-    menu.icon_skill_info->picture = selectedImage->picture;
-    describe(*Unit::SelectedUnit, skill_number, Text_passive_name, Text_passive_info);
+    if (menu.Panel_Info_Hero->shown()) {
+        menu.Ramka_passive_info->show();
+        menu.icon_skill_info->picture = selectedImage->picture;
+        describe(*Unit::SelectedUnit, skill_number, Text_passive_name, Text_passive_info);
+        show_led_skill(*Unit::SelectedUnit, skill_number);
+    } else if (menu.Panel_Info_Leader->shown()) {
+        menu.Ramka_passive_info_leader->show();
+        menu.icon_skill_info_leader->picture = selectedImage->picture;
+        const int passive = at(Leader::SelectedLeader->Pas_type, skill_number);
+        Text_passive_name->text = localized("PassiveName_" + std::to_string(passive));
+    }
 }
 
 void Skill_Info::SelectEvolutionInfo() {
@@ -68,6 +79,12 @@ void Skill_Info::SelectEvolutionInfo() {
     move_marker(*this, menu.Ramka_Selected_Skill_evol);
     describe(*EvolutionLinks::SelectedSlotEvolution, skill_number, menu.Text_Skill_Info_Evol_name,
              menu.Text_Skill_Info_Evol);
+}
+
+void Skill_Info::SelectSkillChatInfo() {
+    const Chat& chat = *Chat::CH;
+    move_marker(*this, chat.Ramka_Selected_Skill_chat);
+    describe(chat, skill_number, chat.Text_Skill_Info_Chat_name, chat.Text_Skill_Info_Chat);
 }
 
 void Skill_Info::SelectEnemyPreviewInfo() {

@@ -15,10 +15,11 @@ public:
     SCENE_NODES(back_brightness, up_arrow_leader_skill)  // his leader gave it
     static inline bool InfoPanelOpen = false;            // a fighter's panel tells of one: other icons wait
 
-    void Select();    // on the hero panel or a fighter's panel
+    void Select();    // on the hero panel, the leader panel or a fighter's panel
     void UnSelect();  // back to the fighter's stats
     // Each moves its panel's marker here and writes the passive's name and effect beside it.
     void SelectEvolutionInfo();
+    void SelectSkillChatInfo();
     void SelectEnemyPreviewInfo();
     void SelectEnemyPreviewInfoLab();
     void SelectCollectionPreviewInfo();

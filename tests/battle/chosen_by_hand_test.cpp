@@ -55,9 +55,9 @@ TEST(ChosenByHandTest, HoldAfterTheBattleOpensNothing) {
 }
 
 TEST(ChosenByHandTest, StormStrikesAllWhoeverIsTapped) {
-    Fight fight{{{.passives = "165_100"}}, {{}, {}}};
+    Fight fight{{{.passives = "165_100_60"}}, {{}, {}}};
     touch(fight, fight.enemy(1), 0.1f);
-    for (int i : {0, 1}) EXPECT_EQ(fight.enemy(i).Cur_HP, 900) << i;
+    for (int i : {0, 1}) EXPECT_EQ(fight.enemy(i).Cur_HP, 940) << i;
 }
 
 }  // namespace

@@ -113,12 +113,12 @@ INSTANTIATE_TEST_SUITE_P(
         DamageCase{"194: and by damage", [](Fight& f) { avoided(f, "192_0_0_5/194_20"), f.enemy().trigger_194 = true; },
                    500},
         DamageCase{"194 alone", [](Fight& f) { avoided(f, "194_20"), f.enemy().trigger_194 = true; }, 200},
-        DamageCase{"193 in an ordinary blow",
+        DamageCase{"193 in an ordinary blow, to which 192 adds",
                    [](Fight& f) {
                        avoided(f, "192_0_0_5"), f.enemy().trigger_193 = true;
                        f.battle.get_damage_from_passive = false;
                    },
-                   1000},
+                   1300},
         DamageCase{"a share of an earlier blow",
                    [](Fight& f) {
                        f.battle.damage_other_from_current_damage = true;

@@ -105,12 +105,12 @@ TEST(TargetChoiceTest, TheBestOrSeldomTheNext) {
 
 TEST(TargetChoiceTest, StormStrikesTheWholeSide) {
     for (const bool succeeds : {true, false}) {
-        Fight fight{{{}, {}, {}}, {{.passives = succeeds ? "165_50" : "165_49"}}};
+        Fight fight{{{}, {}, {}}, {{.passives = succeeds ? "165_50_60" : "165_49_60"}}};
         Battle_Control::NowUnitTurn = &fight.enemy();
         fight.battle.Targets_for_AI = {&fight.player()};
         fight.battle.start(fight.battle.SelectTargetAttack_AI());
         fight.run(0.36f);
-        for (int i : {0, 1, 2}) EXPECT_EQ(fight.player(i).Cur_HP, succeeds || i == 0 ? 900 : 1000) << i;
+        for (int i : {0, 1, 2}) EXPECT_EQ(fight.player(i).Cur_HP, succeeds ? 940 : i == 0 ? 900 : 1000) << i;
     }
 }
 

@@ -18,7 +18,8 @@ absent: CollectionGemInfo Expedition GoogleServicesChecker Map_Labyrinth Player_
 Blacksmith: Blacksmith_Slot
 Bosses: Background_boss Button_PurchaseBossRoot Image_PurchaseBossRoot Panel_Boss_leader Panel_Boss_reward
     Text_refreshBoss_newDay
-Chat: Background_ChatImage BlockPlayer_Prefab Button_guild Content_Block Text_Chat_Guild
+Chat: Background_ChatImage BlockPlayer_Prefab Button_guild Content_Block Ramka_Selected_Skill_chat Text_Chat_Guild
+    Text_Skill_Info_Chat Text_Skill_Info_Chat_name
 Collection: Gems Ramka_Selected_Skill_collection Text_InfoCollection Text_Skill_Info_collect_name
     Text_Skill_Info_collection
 Control_Panel: BlurCanvas DisableCanvas EnableCanvas
@@ -36,7 +37,7 @@ Game_Control: All_Avatar_list All_Avatar_list_skin Arena_Top_Player Background_b
     Input_Change_Count_Key Input_Change_Slogan Leader_GlobalBoss Leader_Image_Root Leader_Top_Player
     Left_Button_Evolution_Leader Left_Button_Info_Leader Log_console Map_Button_Back_canvas
     Map_Button_Back_canvas_Elite Map_Ramka_canvas Map_Ramka_canvas_Elite Panel_Another_Unit_Info
-    Panel_Info_left_Leader Panel_MapLabInfo Panel_Merge_manual Panel_SelectAdventure Panel_Store Panel_StoreRefresh
+    Panel_Info_Leader Panel_Info_left_Leader Panel_MapLabInfo Panel_Merge_manual Panel_SelectAdventure Panel_Store Panel_StoreRefresh
     ParticleForLeader_History_Left ParticleForLeader_History_Right Ramka_passive_info_leader Rank_Another_Player
     Red_Point_Adventure Red_Point_Arena_Reward Red_Point_Arena_rank Red_Point_EveryDay Red_Point_EveryDayButton
     Red_Point_FirstPurchase Red_Point_FirstPurchase_Root Red_Point_LabChange Reward_Win Reward_Win_Elite
@@ -45,7 +46,7 @@ Game_Control: All_Avatar_list All_Avatar_list_skin Arena_Top_Player Background_b
     Text_market_haveIngot Text_market_haveRune_e Text_market_haveRune_f Text_market_haveRune_i
     Text_refreshStore_newDay Text_silver_chestSummon Text_timer_lab_rune back_block_unit_evol_coll_2
     back_block_unit_evol_coll_3 icon_blacksmith icon_block_unit_evol_coll_off_2 icon_block_unit_evol_coll_off_3
-    icon_block_unit_evol_coll_on_2 icon_block_unit_evol_coll_on_3
+    icon_block_unit_evol_coll_on_2 icon_block_unit_evol_coll_on_3 icon_skill_info_leader
 Guild: Content_expedition Panel_Guild_Tree Sliding_Area_expedition Text_guild_exp_warning Text_have_pers_coin_root
     Text_tree_have_coin_personal arrayExpedition
 GuildSkillTree: skill_sprite_guild skill_sprite_pers

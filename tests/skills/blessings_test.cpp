@@ -4,6 +4,7 @@
 
 #include "../battle/fight.h"
 #include "battle/battle_leader.h"
+#include "engine/words.h"
 #include "skills/common_deeds.h"
 #include "skills/effect_table.h"
 
@@ -225,6 +226,14 @@ TEST(NewTurnTest, BlessingsThatActAtATurn) {
     EXPECT_EQ(unit.Cur_HP, 500 + 120);
     EXPECT_EQ(unit.Unit_passive.Positive.find(5260)->value[1], 20);
     EXPECT_EQ(unit.Unit_passive.Positive.find(5320)->time, 1);
+}
+
+TEST(EffectTableTest, EveryEffectHasWords) {
+    for (int type = 1; type <= 11'000; ++type) {
+        if (&blessing_rule(type) == &blessing_rule(0) && &curse_rule(type) == &curse_rule(0)) continue;
+        const std::string number = std::to_string(type);
+        EXPECT_TRUE(has_words("PassiveName_" + number) && has_words("PassiveInfoEffect_" + number)) << number;
+    }
 }
 
 TEST(GateTest, AWardBlocksAndResistanceIsDrawnForEachKind) {

@@ -28,9 +28,10 @@ TEST(DamageDealtTest, CursesClassAndGuildEachRoundOnce) {
 TEST(DamageDealtTest, ADefenderIsHardForOneBlowOnly) {
     Fight fight{{{}}, {{.Defense = 500, .Damage_Reduction = 10, .passives = "91_100_15/77_100_20/77_100_20"}}};
     Unit_Battle& unit = fight.enemy();
+    bless(unit, {.type = 512, .value = {100, 10}});
     fight.skills.Passive_check_defender(&unit);
-    EXPECT_EQ(unit.Defense, 700);
-    EXPECT_EQ(unit.Damage_Reduction, 55);
+    EXPECT_EQ(unit.Defense, 750);
+    EXPECT_EQ(unit.Damage_Reduction, 65);
     deal(fight, fight.player(), unit, 100);
     EXPECT_EQ(unit.Defense, 500);
     EXPECT_EQ(unit.Damage_Reduction, 10);

@@ -1,8 +1,8 @@
 // Skills of who strikes, at a blow that lands and before its damage is counted. None waits.
 #pragma once
 
+#include "skills/blessings.h"
 #include "skills/common_deeds.h"
-#include "skills/rules.h"
 
 struct Hit {
     Unit_Battle &attacker, &target;
@@ -10,15 +10,24 @@ struct Hit {
     // What the skills add to the blow, without its fraction.
     void add_damage(const Decimal& amount) const { Battle_Control::BC->AddDamage += floor(amount); }
     void silent() const { Battle_Control::block_sound_hit = true; }  // the skill has a sound of its own
-    void play(int effect) const { show_effect(effect, &target); }
+    void play(int effect, Vec3 rotate = {}) const { show_effect(effect, &target, {}, rotate); }
+
     // One of those whom the attack reaches beyond its first target.
     bool is_further() const { return Unit_Battle::AnotherPotencialTarget == &target; }
+    // Most skills that reach further do so once in an attack. False when one of them has.
+    bool spreads() const { return !std::exchange(attacker.check_attack_other, true); }
+    // All others of the target's side.
+    std::vector<Fighter> bystanders() const { return others(Battle_Control::BC->allies(target), target); }
+    // He takes damage too, as magic.
+    void reach(const Fighter& unit) const { Battle_Control::BC->Other_Targets_mage.push_back(unit); }
+    void reach(const Fighter& unit, int effect) const { reach(unit), show_effect(effect, unit); }
 };
 
 extern const Rules<Hit> stronger_blow_rules;    // 17, 40, 51, 52, 79, 83, 106, 139, 192, 206, 235
 extern const Rules<Hit> attackers_boost_rules;  // 13, 33, 76, 84, 183, 207, 208, 227
 extern const Rules<Hit> cursing_blow_rules;     // 41 to 44, 56, 100 to 102, 131, 134, 135, 174, 175
-extern const Rules<Hit> further_target_rules;   // 35, 72, 92, 96, 99, 105, 110, 117, 176, 178, 201, 211, 228 to 230
+extern const Rules<Hit>
+    further_target_rules;  // 35, 72, 92, 96, 99, 105, 110, 117, 176, 178, 201, 211, 228 to 230, 2010, 2011
 
 // By blessings that lie on the attacker.
 extern const Rules<Hit, Effect> stronger_blow_blessings;    // 161, 536

@@ -1,0 +1,71 @@
+#include <gtest/gtest.h>
+
+#include "../heroes/panel_stage.h"
+#include "engine/words.h"
+#include "heroes/leader.h"
+#include "skills/skill_info.h"
+
+namespace {
+
+struct LedSkillTest : testing::Test {
+    PanelStage stage;
+    Game_Control& menu = stage.menu;
+    Skill_Info& icon = *stage.add<Skill_Info>();
+    const Nodes& frames = menu.objects_leader_upgrade = {stage.root->add_child(), stage.root->add_child()};
+
+    LedSkillTest() {
+        menu.Leader_info_skill_hero_preview = stage.several<Leader>(5);
+        menu.All_Player_Leader = {stage.add<Leader>()};
+    }
+    void select(int skill) {
+        menu.Panel_Info_Hero->show();
+        icon.skill_number = skill;
+        icon.Select();
+    }
+    std::string portraits() const {
+        std::string names;
+        for (auto& portrait : menu.Leader_info_skill_hero_preview)
+            if (portrait->node()->shown()) names += portrait->Avatar_leader->picture.name() + " ";
+        return names;
+    }
+};
+
+TEST_F(LedSkillTest, TellsWhatALeaderMakesOfItAndWhichFormsHaveIt) {
+    stage.hero({.type = 2, .grade = 12});
+    select(0);
+    EXPECT_TRUE(frames[0]->shown() && frames[1]->shown());
+    EXPECT_EQ(menu.Text_passive_leader_upgrade_info->text, localized("PassiveInfo_34", 5, 3));
+    EXPECT_EQ(portraits(), "a_Angel_4a ");
+    select(4);
+    EXPECT_EQ(menu.Text_passive_leader_upgrade_info->text, localized("PassiveInfo_1", 27));
+    EXPECT_EQ(portraits(), "a_Angel_1 a_Angel_2 a_Angel_3a a_Angel_4a a_Angel_4a ");
+    select(5);  // there is none: the last text stays
+    EXPECT_EQ(menu.Text_passive_leader_upgrade_info->text, localized("PassiveInfo_1", 27));
+}
+
+TEST_F(LedSkillTest, WithoutALeaderOrAFinalFormThereIsLessToTell) {
+    stage.hero({.type = 2, .grade = 5});
+    select(0);
+    EXPECT_FALSE(frames[0]->shown() || frames[1]->shown());
+    menu.All_Player_Leader.clear();
+    stage.hero({.type = 2, .grade = 6});
+    select(0);
+    EXPECT_TRUE(frames[0]->shown());
+    EXPECT_FALSE(frames[1]->shown());
+    EXPECT_EQ(menu.Text_passive_leader_info->text, localized("Text_passive_Noleader_info"));
+}
+
+TEST_F(LedSkillTest, ALeadersSkillHasItsOwnWindow) {
+    Leader::SelectedLeader = menu.All_Player_Leader[0];
+    Leader::SelectedLeader->Pas_type = {0, 17};
+    menu.Panel_Info_Hero->hide();
+    menu.Ramka_passive_info->hide();
+    menu.Panel_Info_Leader->show();
+    icon.skill_number = 1;
+    icon.Select();
+    EXPECT_EQ(icon.Text_passive_name->text, localized("PassiveName_17"));
+    EXPECT_TRUE(menu.Ramka_passive_info_leader->shown());
+    EXPECT_FALSE(menu.Ramka_passive_info->shown());
+}
+
+}  // namespace

@@ -6,6 +6,7 @@
 #include "engine/words.h"
 #include "menu/int_to_text.h"
 #include "settings/music.h"
+#include "skills/blessings.h"
 #include "skills/passive_control.h"
 
 static bool is_world_boss(const Unit_Battle& unit) { return unit.is_boss && LoadData_Battle::battle_type == 7; }
@@ -64,8 +65,7 @@ void Battle_Control::take_damage(Unit_Battle& attacker, Unit_Battle& target, con
         total_damage_for_attack += target.Cur_HP - rest >= 1 ? rest : target.Cur_HP;
         // Who is healed better is hurt more by what a broken shield lets through.
         target.Cur_HP -= rest * Decimal(1 + target.bonus_heal / 100);
-        target.Unit_passive.Positive.remove(245);
-        Passive_Control::PC->BuffsGridSetup(EffectIcon::Buff, false, target);
+        lift_blessing(target, 245);
         return;
     }
     const Decimal taken = std::min(target.Cur_HP, damage);
@@ -92,11 +92,7 @@ void Battle_Control::show_damage(Unit_Battle& target, bool mag_damage) {
 
 // Some effects that take turns away end with the first damage.
 void Battle_Control::wake_up(Unit_Battle& target) {
-    for (int effect : {630, 105, 143, 247}) {
-        if (!target.Unit_passive.Negative.has(effect)) continue;
-        target.Unit_passive.Negative.remove(effect);
-        Passive_Control::PC->BuffsGridSetup(EffectIcon::Skip, false, target);
-    }
+    for (int effect : {630, 105, 143, 247}) lift_curse(target, effect);
 }
 
 void Battle_Control::play_hit() {

@@ -26,7 +26,7 @@ void restore_health(Unit_Battle& unit, const Passive& reviver) {
         percent = 100 - reviver.value[2] * (reviver.value[1] - unit.res_count_left);
     }
     unit.Max_HP = unit.Basic_HP;
-    unit.Cur_HP = floor(unit.Basic_HP * percent / 100);
+    unit.Cur_HP = std::max(floor(unit.Basic_HP * percent / 100), Decimal(1));  // whatever the skill's values
 }
 
 void reset_stats(Unit_Battle& unit) {
@@ -42,6 +42,7 @@ void reset_stats(Unit_Battle& unit) {
     unit.Bonus_HP = unit.Bonus_Damage = unit.Bonus_Defense = unit.Bonus_Speed = unit.Bonus_Crit_Chance = 0;
     unit.trap_values() = {};
     unit.trigger_183 = unit.trigger_207 = false;  // what they would give back isn't his any more
+    unit.lost_shares = true;
     unit.Count_Buff = unit.Count_Debuff = unit.Count_Damage = unit.Count_Skip = 0;
     for (const auto& icon : {unit.Icon_Buff, unit.Icon_Debuff, unit.Icon_Damage, unit.Icon_Skip}) icon->hide();
 }

@@ -69,11 +69,18 @@ void Battle_Control::CheckNewRound() {
     }
 }
 
+// What guardians would have paid, had the attacker lived.
+static void forget_unpaid_guards() {
+    for (const Fighter& guardian : {Unit_Battle::Unit_passive_250.Left, Unit_Battle::Unit_passive_250.Right})
+        if (guardian) guardian->trigger_250 = guardian->trigger_251 = false;
+}
+
 Task<> Battle_Control::NewTurn() {
     if (EndBattle) co_return;
     const Fighter unit = NowUnitTurn = All_Units_Battle.at(CurrentUnitTurn);
     block_sound_hit = false;
     UnitWithCounterStrike = UnitWithCounterStrike2 = UnitWithCounterStrike3 = {};
+    forget_unpaid_guards();
     new_turn_trigger = true;
     someone_heal_newturn = someone_heal = false;
     Total_TargetCount = Current_AttackTarget = 0;
@@ -97,8 +104,10 @@ Task<> Battle_Control::NewTurn() {
     RefreshTurnOrderBar();
     new_turn_trigger = false;
     Total_TargetCount = Current_AttackTarget = 0;
-    if (unit_dead_curse ? !unit->alive() : _skip_turn) start(CheckNewTurn(unit));
-    if (unit_dead_curse || _skip_turn) co_return;
+    if (unit_dead_curse || _skip_turn) {
+        if (!unit_dead_curse || !unit->alive()) start(CheckNewTurn(unit));
+        co_return;
+    }
 
     durable_damage = avoid = _isAttack = block_sound_hit = false;
     if (All_Enemy.empty() || All_Player.empty()) co_return;

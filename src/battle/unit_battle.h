@@ -39,6 +39,9 @@ struct SkillMemory {
     bool trigger_167 = false, trigger_5090 = false, trigger_231 = false;  // saved from death once already
     bool trigger_106_kill = false;                                        // strikes on after a kill
     bool trigger_berserk = false;                                         // chooses his targets himself
+    bool lost_shares = false;  // a revival has taken what he had for each ally
+
+    std::optional<Decimal> shared_defense;  // what his skill 11 still gives to each ally; unset until somebody falls
 
     Decimal trigger_rider, trigger_521, trigger_218, trigger_southDragon, trigger_transfer_pain;
     Decimal hardened_defense;      // in per cent, and

@@ -15,12 +15,16 @@ static void show_amount(Ref<Node> text, const Decimal& amount) {
     text->play();
 }
 
+void give_health(Unit_Battle& unit, const Decimal& amount, Unit_Battle& healer) {
+    unit.Cur_HP = std::min(unit.Cur_HP + amount, unit.Max_HP);
+    healer.StatSlot->heal += amount;
+    unit.start(unit.HealthBarDamage(false));
+    show_amount(unit.Text_Heal, amount);
+}
+
 int heal(Unit_Battle& unit, const Decimal& amount, Unit_Battle& healer) {
     const int healed = whole(Decimal(static_cast<float>(floor(amount)) * (1 + unit.bonus_heal / 100)));
-    unit.Cur_HP = std::min(unit.Cur_HP + healed, unit.Max_HP);
-    healer.StatSlot->heal += healed;
-    unit.start(unit.HealthBarDamage(false));
-    show_amount(unit.Text_Heal, healed);
+    give_health(unit, healed, healer);
     return healed;
 }
 

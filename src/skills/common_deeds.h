@@ -17,6 +17,7 @@ bool comes_in_this_round(const Decimal& rounds);
 bool can_be_healed(const Unit_Battle& unit);  // he is alive, hurt and open to it
 // By that much, and better or worse as he is healed. The healer has the credit. What was healed comes back.
 int heal(Unit_Battle& unit, const Decimal& amount, Unit_Battle& healer);
+void give_health(Unit_Battle& unit, const Decimal& amount, Unit_Battle& healer);  // exactly that much
 // By a share of his greatest health, if he can be healed.
 void PercentHeal(Unit_Battle& healer, Unit_Battle& target, const Decimal& percent);
 // Changes the greatest health by a share of the basic one. It never heals; less than nothing shrinks it.

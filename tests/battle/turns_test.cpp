@@ -3,6 +3,7 @@
 #include "engine/words.h"
 #include "fight.h"
 #include "heroes/unit.h"
+#include "skills/blessings.h"
 
 namespace {
 
@@ -105,6 +106,14 @@ TEST(TurnsTest, TheWorldBossGrowsWithEachRound) {
     EXPECT_EQ(fight.enemy().Max_HP, 1);
     EXPECT_GT(fight.enemy().Damage, 99);
     EXPECT_EQ(fight.battle.Text_Boss_Up->text, localized("BossUp", 6));
+}
+
+TEST(TurnsTest, WhoLosesHisTurnGivesTheNextOneBlow) {
+    Fight fight{{{.Speed = 200}}, {{}}};
+    curse(fight.player(), {.type = 43, .time = 1});
+    fight.battle.start(fight.battle.NewTurn());
+    fight.run(1.2f);
+    EXPECT_EQ(fight.player().Cur_HP, 900);
 }
 
 }  // namespace

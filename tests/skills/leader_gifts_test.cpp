@@ -4,6 +4,7 @@
 #include "battle/battle_leader.h"
 #include "generator/control_heroes.h"
 #include "heroes/evolution_info_tree.h"
+#include "skills/blessings.h"
 #include "skills/passive_control_leader.h"
 
 namespace {
@@ -82,6 +83,42 @@ TEST_F(LeaderTest, HardensHisSideAnewInEachRound) {
         fight.run(0.8f);
         EXPECT_EQ(unit.Defense, 104);
         EXPECT_EQ(unit.Damage_Reduction, 5);
+    }
+}
+
+TEST_F(LeaderTest, HisGradeTellsWhatHardens) {
+    lead(40, 2, {50, 10, 5});
+    control.start(control.Passive_New_Round(LeaderPosition::left));
+    fight.run(0.8f);
+    EXPECT_EQ(fight.player().Ignore_Armor, 5);
+    EXPECT_EQ(fight.player().Damage_Reduction, 0);
+    EXPECT_TRUE(fight.player().Unit_passive.Positive.has(5200));
+}
+
+TEST_F(LeaderTest, WeakensEachEnemyOnce) {
+    struct Case {
+        int grade;
+        std::array<int, 7> values;
+        std::array<float, 2> resistance;  // against curses, and against lost turns
+        int shown_value;
+    };
+    for (const auto& [grade, values, resistance, shown_value] :
+         {Case{1, {2, 30}, {80, 100}, 30}, Case{4, {5, 2}, {100, 70}, 20}, Case{9, {}, {50, 100}, 20},
+          Case{10, {}, {100, 100}, 0}, Case{5, {2, 2}, {100, 100}, 0}}) {
+        lead(52, grade, values);
+        Unit_Battle &warded = fight.enemy(0), &enemy = fight.enemy(1);
+        bless(warded, {.type = 133}, again::changes_nothing);
+        enemy.Unit_passive.Negative.clear();
+        enemy.resist_negative = enemy.resist_control = 100;
+        for (int wave = 0; wave < 2; ++wave) {
+            control.start(control.Passive_Start_Battle(LeaderPosition::left));
+            fight.run(0.8f);
+        }
+        EXPECT_FLOAT_EQ(enemy.resist_negative, resistance[0]) << grade;
+        EXPECT_FLOAT_EQ(enemy.resist_control, resistance[1]) << grade;
+        const Effect* weakness = enemy.Unit_passive.Negative.find(535);
+        EXPECT_EQ(weakness ? weakness->value[1] : 0, shown_value) << grade;
+        EXPECT_TRUE(warded.Unit_passive.Negative.empty());
     }
 }
 

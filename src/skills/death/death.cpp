@@ -1,8 +1,7 @@
 #include "skills/death/death.h"
 
 Task<> Passive_Control::Passive_Dead_Not_Live(Fighter target_unit, Fighter unit_attacking, bool mag_damage) {
-    static const auto skills_of_the_dead =
-        joined({&withdrawing_reactions, &parting_reactions, &self_reviving_reactions});
+    static const auto skills_of_the_dead = joined({&withdrawing_reactions, &parting_reactions});
 
     Death death{target_unit, unit_attacking, mag_damage};
     co_await act(killers_blessings, death, death.killer);

@@ -39,7 +39,7 @@ const std::map<int, Weakness> by_grade = {
 }  // namespace
 
 Task<> lower_special_stats(LeaderCall call) {
-    constexpr int picture = 535;
+    constexpr int weakened = 535;
     co_await cast(call);
     const Battle_Leader& leader = *call.leader;
     const auto weakness = by_grade.find(leader.Grade);
@@ -48,10 +48,10 @@ Task<> lower_special_stats(LeaderCall call) {
     const int shown_value = leader.Grade <= 2 ? leader.passive_value[1] : 20;
     for (const Fighter& unit : call.other_side()) {
         if (!places.hold(*unit, leader) || CheckBlockNegative(*unit).block_negative) continue;
-        if (!curse(*unit, {.type = 535, .value = {shown_value}}, again::changes_nothing)) continue;
+        if (!curse(*unit, {.type = weakened, .value = {shown_value}}, again::changes_nothing)) continue;
         for (const Stats* set : stats)
             for (auto stat : *set) (*unit).*stat *= factor;
-        show_effect(picture, unit);
+        show_effect(weakened, unit);
     }
 }
 

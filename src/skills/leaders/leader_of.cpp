@@ -5,11 +5,13 @@
 #include "heroes/evolution_info_tree.h"
 #include "menu/game_control.h"
 
-Ref<Battle_Leader> leader_of(const Unit_Battle& unit) {
+static Ref<Battle_Leader> leader_behind(bool players_side) {
     const Ref<LoadData_Battle> set_up = LoadData_Battle::LB;
     if (!set_up) return {};
-    return unit.is_player ? set_up->Leader_Left : set_up->Leader_Right;
+    return players_side ? set_up->Leader_Left : set_up->Leader_Right;
 }
+Ref<Battle_Leader> leader_of(const Unit_Battle& unit) { return leader_behind(unit.is_player); }
+Ref<Battle_Leader> leader_against(const Unit_Battle& unit) { return leader_behind(!unit.is_player); }
 
 bool leaves_out(const Battle_Leader& leader, const Unit_Battle& unit) {
     const bool generated = LoadData_Battle::battle_type == 99;

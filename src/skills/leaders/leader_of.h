@@ -4,7 +4,9 @@
 #include "battle/battle_leader.h"
 #include "battle/unit_battle.h"
 
-Ref<Battle_Leader> leader_of(const Unit_Battle& unit);  // of his side; may be none
+// Either may be none.
+Ref<Battle_Leader> leader_of(const Unit_Battle& unit);  // of his side
+Ref<Battle_Leader> leader_against(const Unit_Battle& unit);
 
 // Some hero types get nothing from a leader of this type.
 bool leaves_out(const Battle_Leader& leader, const Unit_Battle& unit);

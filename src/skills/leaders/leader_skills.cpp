@@ -60,17 +60,14 @@ void give(const LeaderSkill& skill, const LeaderGift& gift, LeaderCall call, int
 Task<> give_gifts(const std::unordered_map<int, LeaderSkill>& skills, LeaderCall call, int time) {
     const auto skill = skills.find(call.leader->Type);
     if (skill == skills.end()) co_return;
-    const auto& [gifts, picture, for_every_type] = skill->second;
+    const auto& gifts = skill->second.gifts;
     const int grade = call.leader->Grade;
     const auto gift = std::ranges::find_if(
         gifts, [&](const LeaderGift& row) { return grade >= row.least_grade && grade <= row.most_grade; });
-
-    const bool casts = gift != gifts.end() && !standing_in(gift->places, call).empty();
-    if (casts) {
-        co_await cast(call);
-        give(skill->second, *gift, call, time);
-    }
-    if (casts) co_await seconds(after_cast);
+    if (gift == gifts.end() || standing_in(gift->places, call).empty()) co_return;
+    co_await cast(call);
+    give(skill->second, *gift, call, time);
+    co_await seconds(after_cast);
 }
 
 LeaderCall call_to(LeaderPosition side) {

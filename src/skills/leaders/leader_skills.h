@@ -27,7 +27,6 @@ constexpr int any_lower = std::numeric_limits<int>::min(), any_higher = std::num
 
 struct LeaderSkill {
     std::vector<LeaderGift> gifts;  // the first that fits the grade
-    int picture = 0;                // of the effect, made ready for later
     bool for_every_type = false;    // whomever the leader leaves out otherwise
 };
 

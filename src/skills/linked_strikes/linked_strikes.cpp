@@ -10,12 +10,23 @@ static constexpr LinkedStrike in_order[] = {
     link_243_heals_and_strikes,
     fallen_ally_strikes,
     link_236_strikes,
-    left_guardian_pays,
-    right_guardian_pays,
+    guardians_pay,
 };
 
 Task<> Passive_Control::Passive_After_Attack_Get_Damage(Fighter unit_attacking) {
     Reckoning reckoning{unit_attacking};
     for (const LinkedStrike strike : in_order)
         if (!reckoning.over) co_await strike(reckoning);
+}
+
+static bool can_be_struck(const Unit_Battle& unit) { return unit.alive() && Battle_Control::BC->can_be_hit(unit); }
+
+bool Reckoning::can_be_struck_by(const Fighter& striker) const {
+    return striker && striker->alive() && can_be_struck(*acting);
+}
+
+Task<> strike_together(bool onlyBasicDamage, std::vector<Fighter> targets, Fighter striker) {
+    if (targets.empty() || !can_be_struck(*targets.front())) co_return;
+    Battle_Control::BC->Other_Targets_mage.assign(targets.begin() + 1, targets.end());
+    co_await PassiveStrike(onlyBasicDamage, targets.front(), striker);
 }

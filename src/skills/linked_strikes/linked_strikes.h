@@ -8,19 +8,24 @@
 struct Reckoning {
     Fighter acting;
     bool over = false;  // a strike sets it: no other follows
+
+    Unit_Battle_Passive& links() const { return acting->Unit_passive; }
+    bool can_be_struck_by(const Fighter& striker) const;  // both live
 };
 using LinkedStrike = Task<> (*)(Reckoning&);
 
-Task<> cursers_strike(Reckoning&);  // who laid 45, 46, 69, 157 or 158 on him, and 630
+Task<> cursers_strike(Reckoning& reckoning);  // who laid 45, 46, 69, 157 or 158 on him, and 630
 
-Task<> link_116_strikes_row(Reckoning&);
-Task<> link_104_strikes_side(Reckoning&);
-Task<> link_162_strikes_back(Reckoning&);
-Task<> link_193_blinds_and_strikes(Reckoning&);
-Task<> link_196_strikes(Reckoning&);
-Task<> link_243_heals_and_strikes(Reckoning&);
-Task<> link_236_strikes(Reckoning&);
+Task<> link_116_strikes_row(Reckoning& reckoning);
+Task<> link_104_strikes_side(Reckoning& reckoning);
+Task<> link_162_strikes_back(Reckoning& reckoning);
+Task<> link_193_blinds_and_strikes(Reckoning& reckoning);
+Task<> link_196_strikes(Reckoning& reckoning);
+Task<> link_243_heals_and_strikes(Reckoning& reckoning);
+Task<> link_236_strikes(Reckoning& reckoning);
 
-Task<> fallen_ally_strikes(Reckoning&);  // 197 to 199
-Task<> left_guardian_pays(Reckoning&);   // 250 and 251
-Task<> right_guardian_pays(Reckoning&);
+Task<> fallen_ally_strikes(Reckoning& reckoning);  // 197 to 199
+Task<> guardians_pay(Reckoning& reckoning);        // 250 and 251, the player's first
+
+// The first of them is struck, and the others with him. If he can't be, nobody is.
+Task<> strike_together(bool onlyBasicDamage, std::vector<Fighter> targets, Fighter striker);

@@ -151,6 +151,7 @@ const Table blessing_table = {
          {{13, 28, 37, 121, 5210}, {damage_reduction}},
          {{85, 2000, 5260}, {grow_health}},
          {{86}, {grow_health, {defense, 2}}},
+         {{11}, {}, {.by_stacks = true}},
          {{87}, {grow_health, {damage, 2}}},
          {{142}, {speed, {accuracy, 2}}, {.by_stacks = true}},
          {{155, 249}, {defense}},

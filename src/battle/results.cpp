@@ -56,6 +56,7 @@ Task<> Battle_Control::heal_weakest(Fighter healer) {
     someone_heal = shaman_heal = true;
     co_await seconds(0.55f);
     co_await Passive_Control::PC->AnimEffect(248, healed);
+    if (!healed->alive()) co_return;  // he has fallen meanwhile
     const Passive* skill = healer->passive(248);
     const Decimal heal =
         floor(total_damage_for_attack * (skill ? skill->value[1] : 0) / 100) * (1 + Decimal(healed->bonus_heal) / 100);

@@ -152,6 +152,7 @@ const Table blessing_table = {
          {{1210}, {damage_reduction, {defense, 2}}},
          {{85, 2000, 5260}, {grow_health}},
          {{86}, {grow_health, {defense, 2}}},
+         {{11}, {}, {.by_stacks = true}},
          {{87}, {grow_health, {damage, 2}}},
          {{142}, {speed, {accuracy, 2}}, {.by_stacks = true}},
          {{18}, {damage}},

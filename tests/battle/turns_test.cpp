@@ -92,6 +92,15 @@ TEST(TurnsTest, TheHealerHealsWhoHasTheSmallestShareLeft) {
     EXPECT_EQ(fight.enemy(2).Cur_HP, 1000);
 }
 
+TEST(TurnsTest, TheHealerComesTooLateForWhoHasFallen) {
+    Fight fight{{{}}, {{.passives = "248_30/"}, {.Cur_HP = 20}}};
+    Unit_Battle::Unit_passive_248.Right = &fight.enemy(0);
+    fight.land();
+    fight.enemy(1).Cur_HP = 0;
+    fight.run(5);
+    EXPECT_EQ(fight.enemy(1).Cur_HP, 0);
+}
+
 TEST(TurnsTest, TheWorldBossGrowsWithEachRound) {
     Fight fight{{{}}, {{.slot = 4, .Crit_Damage = 50}}};
     LoadData_Battle::battle_type = 7;

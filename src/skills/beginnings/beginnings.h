@@ -23,6 +23,15 @@ extern const Reactions<Moment> rhythm_reactions;                  // 153 to 156,
 extern const Reactions<Moment> blessing_reactions;                // 132, 133, 183, 212, 216, 217, 245
 extern const Reactions<Moment> opposing_reactions;                // 171 to 173, 188, 190, 191, 247, 249
 
+std::vector<Fighter> comrades(const Unit_Battle& unit);  // who fights beside him
+// Whether a skill acts in this turn: by the chance in its first value, and never in a turn that is lost.
+bool acts_now(const Passive& skill);
+Decimal random_amount(const Decimal& from, const Decimal& to);
+// A free attack on the whole other side, if there is one. Which skill it is by tells how hard it hits.
+Task<> strike_freely(Fighter striker, bool BattleState::*skill);
+// Time to see what came of it.
+Task<> let_settle(float time_of_a_revival);
+
 // Damage of a curse to who carries it. It counts for who laid the curse.
 Task<> suffer(Moment& turn, Effect curse, Decimal damage, bool mag_damage = false);
 // What a value of his first curse of that type says, and then says: 1 at least.

@@ -1,6 +1,27 @@
 #include "battle/battle_stats_slot.h"
 #include "skills/beginnings/beginnings.h"
 
+std::vector<Fighter> comrades(const Unit_Battle& unit) { return others(Battle_Control::BC->allies(unit), unit); }
+
+bool acts_now(const Passive& skill) { return chance(skill.value[1]) && !Battle_Control::BC->_skip_turn; }
+
+Decimal random_amount(const Decimal& from, const Decimal& to) {
+    return Decimal(random_float(static_cast<float>(from), static_cast<float>(to)));
+}
+
+Task<> strike_freely(Fighter striker, bool BattleState::*skill) {
+    auto& battle = *Battle_Control::BC;
+    battle.durable_damage = false;  // left by a curse that hurt him before
+    battle.*skill = true;
+    co_await strike_army(striker);
+}
+
+Task<> let_settle(float time_of_a_revival) {
+    const auto& battle = *Battle_Control::BC;
+    if (battle.someone_die || battle.someone_heal) co_await seconds(0.55f);
+    if (battle.someone_ressurect) co_await seconds(time_of_a_revival);
+}
+
 Task<> suffer(Moment& turn, Effect curse, Decimal damage, bool mag_damage) {
     auto& battle = *Battle_Control::BC;
     const Fighter unit = turn.unit;

@@ -1,6 +1,7 @@
 #include "heroes/hero_records.h"
 
 #include "heroes/data_table.h"
+#include "heroes/hero_growth.h"
 #include "heroes/unit.h"
 
 using nlohmann::json;

@@ -85,6 +85,7 @@ TEST_F(BattleEffectsTest, EachTargetShowsItsPart) {
     } cases[] = {
         {89, first, second, at_targets, "heal", "weakness", "", ""},
         {89, none, second, at_targets, "", "weakness", "", ""},
+        {240, none, second, at_targets, "", "wrest", "", ""},
         {33, first, second, at_targets, "heal", "", "", ""},  // has no second part
         {33, none, none, at_targets, "", "", "", ""},
         {107, none, second, right, "", "", "", "weakness weakness"},

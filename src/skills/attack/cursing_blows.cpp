@@ -80,8 +80,9 @@ void slow_several(Hit& hit, const Passive& p) {
     }
 }
 
-void poison(Hit& hit, const Passive& p, int most) {
+void poison(Hit& hit, const Passive& p) {
     if (Battle_Control::BC->durable_damage || !chance(p.value[1]) || !hit.spreads()) return;
+    const int most = p.type == 174 ? 2 : random_int(2, 5);
     for (const Fighter& unit : random_units(hit.bystanders(), most)) {
         hit.reach(unit, p.type);
         const Decimal each_turn = floor(unit->Basic_HP * p.value[3] / 100);
@@ -89,8 +90,6 @@ void poison(Hit& hit, const Passive& p, int most) {
             curse(*unit, {.type = p.type, .time = whole(p.value[4]), .value = {each_turn}, .source = &hit.attacker});
     }
 }
-void poison_two(Hit& hit, const Passive& p) { poison(hit, p, 2); }
-void poison_two_to_four(Hit& hit, const Passive& p) { poison(hit, p, random_int(2, 5)); }
 
 }  // namespace
 
@@ -106,7 +105,7 @@ const Rules<Hit> cursing_blow_rules = {
     {131, stun_by_second_blow},
     {134, slow_several},
     {135, slow_several},
-    {174, poison_two},
-    {175, poison_two_to_four},
+    {174, poison},
+    {175, poison},
 };
 const Rules<Hit, Effect> cursing_blow_blessings = {{533, stun_by_first_blow}};

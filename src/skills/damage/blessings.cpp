@@ -9,16 +9,6 @@ int percent_by_allies(const DamageDealt& dealt, const Decimal& each) {
 
 // --- On the target ---
 
-void soften(DamageDealt& dealt, const Effect& shield) {
-    if (!chance(shield.value[1])) return;
-    show_effect(shield.type, &dealt.target);
-    dealt.reduce(shield.value[2]);
-}
-
-void soften_critical(DamageDealt& dealt, const Effect& shield) {
-    if (Battle_Control::BC->_isCrit) soften(dealt, shield);
-}
-
 void ward_off(DamageDealt& dealt, const Effect&) { dealt.damage = 0; }
 
 void may_ward_off(DamageDealt& dealt, const Effect& ward) {
@@ -35,13 +25,6 @@ void mirror(DamageDealt& dealt, const Effect& mirror) {
         dealt.attacker.Unit_passive.Passive_Unit_236 = &dealt.target;
         dealt.attacker.trigger_236 = true;
     }
-}
-
-void swallow(DamageDealt& dealt, const Effect& ward) {
-    if (!chance(ward.value[1]) || Battle_Control::BC->durable_damage) return;
-    dealt.damage = 0;
-    Battle_Control::block_sound_hit = true;
-    show_effect(ward.type, &dealt.target);
 }
 
 // The more allies stand beside him, the likelier. This blow still hurts.

@@ -1,6 +1,7 @@
 #include "skills/damage/damage_dealt.h"
 
 #include "battle/load_data_battle.h"
+#include "battle/reach.h"
 #include "guild/guild.h"
 #include "guild/guild_skill_tree.h"
 #include "skills/stats.h"
@@ -69,10 +70,8 @@ void soften_linked_strike(DamageDealt& dealt) {
 }
 
 void use_class_advantage(DamageDealt& dealt) {
-    constexpr std::array weaker = {4, 2, 5, 1, 3, 0};
-    const int own = dealt.attacker.Class;
-    const bool stronger = own >= 0 && own < 6 && weaker[own] == dealt.target.Class;
-    if (stronger && !dealt.attacker.is_boss && !dealt.target.is_boss) dealt.scale_to(115);
+    if (has_class_advantage(dealt.attacker, dealt.target) && !dealt.attacker.is_boss && !dealt.target.is_boss)
+        dealt.scale_to(115);
 }
 
 // What the player's guild has learnt against each class.
@@ -111,7 +110,7 @@ void mark_attacker(DamageDealt& dealt) {
     }
 }
 
-// --- Protection for one blow ---
+// --- What either has for one blow only ---
 
 void harden(Unit_Battle& unit, const Decimal& defense, float reduction, int picture) {
     unit.hardened_defense += defense;
@@ -121,9 +120,10 @@ void harden(Unit_Battle& unit, const Decimal& defense, float reduction, int pict
     show_effect(picture, &unit);
 }
 
-void soften(Unit_Battle& unit) {
-    add_bonus(unit, defense_stat, -std::exchange(unit.hardened_defense, 0));
-    unit.Damage_Reduction -= std::exchange(unit.hardened_reduction, 0.f);
+void end_blow(Unit_Battle& attacker, Unit_Battle& target) {
+    attacker.Ignore_Armor -= std::exchange(attacker.sharpened, 0.f);
+    add_bonus(target, defense_stat, -std::exchange(target.hardened_defense, 0));
+    target.Damage_Reduction -= std::exchange(target.hardened_reduction, 0.f);
 }
 
 }  // namespace
@@ -148,7 +148,7 @@ void Passive_Control::Passive_check_defender(Fighter target_unit) {
 Decimal Passive_Control::Passive_Change_final_Damage(Fighter unit_attacking, Fighter target_unit, Decimal damage,
                                                      bool mag_damage) {
     DamageDealt dealt{*unit_attacking, *target_unit, damage, mag_damage};
-    soften(dealt.target);
+    end_blow(dealt.attacker, dealt.target);
     use_mark(dealt);
     guard(dealt);
     halve(dealt);

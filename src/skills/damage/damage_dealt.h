@@ -29,3 +29,22 @@ extern const Rules<DamageDealt> strengthening_rules;              // of the atta
 
 // Heals the attacker by a share of the damage. False when he needs none or can't be healed.
 bool steal_life(DamageDealt& dealt, const Decimal& percent, int picture);
+
+// Shields that are skills as well as blessings: the first value is their chance, the second what they keep off.
+template <class Shield>
+void soften(DamageDealt& dealt, const Shield& shield) {
+    if (!chance(shield.value[1])) return;
+    show_effect(shield.type, &dealt.target);
+    dealt.reduce(shield.value[2]);
+}
+template <class Shield>
+void soften_critical(DamageDealt& dealt, const Shield& shield) {
+    if (Battle_Control::BC->_isCrit) soften(dealt, shield);
+}
+template <class Shield>
+void swallow(DamageDealt& dealt, const Shield& shield) {
+    if (!chance(shield.value[1]) || Battle_Control::BC->durable_damage) return;
+    dealt.damage = 0;
+    Battle_Control::block_sound_hit = true;
+    show_effect(shield.type, &dealt.target);
+}

@@ -1,25 +1,13 @@
 // Skills of a target that change a blow's damage.
+#include "battle/reach.h"
 #include "skills/damage/damage_dealt.h"
 
 namespace {
 
 constexpr int mage = 2, priest = 3, animal = 0;
 
-bool somebody_strikes_back() {
-    const auto& battle = *Battle_Control::BC;
-    return battle._isCounterStrike || battle._isCounterStrike2 || battle._isCounterStrike3 || battle._isCounterStrike4;
-}
-
-void soften(DamageDealt& dealt, const Passive& p) {
-    if (!chance(p.value[1])) return;
-    show_effect(p.type, &dealt.target);
-    dealt.reduce(p.value[2]);
-}
-void soften_critical(DamageDealt& dealt, const Passive& p) {
-    if (Battle_Control::BC->_isCrit) soften(dealt, p);
-}
 void soften_ranged(DamageDealt& dealt, const Passive& p) {
-    if (dealt.attacker.Class >= 1 && dealt.attacker.Class <= 3) dealt.reduce(p.value[1]);
+    if (is_ranged(dealt.attacker)) dealt.reduce(p.value[1]);
 }
 void soften_magicians(DamageDealt& dealt, const Passive& p) {
     if (dealt.attacker.Class == mage || dealt.attacker.Class == priest) dealt.reduce(p.value[2]);
@@ -44,12 +32,6 @@ void parry(DamageDealt& dealt, const Passive& p) {
     dealt.reduce(p.value[3]);
     if (dealt.target.Count_Skip == 0) show_effect(80, {}, &dealt.target);
 }
-void swallow(DamageDealt& dealt, const Passive& p) {
-    if (!chance(p.value[1]) || Battle_Control::BC->durable_damage) return;
-    dealt.damage = 0;
-    Battle_Control::block_sound_hit = true;
-    show_effect(98, &dealt.target);
-}
 
 // Strikes the attacker's whole side when his turn has ended.
 void mark_for_gaze(DamageDealt& dealt, const Passive& p) {
@@ -68,12 +50,13 @@ void become_invulnerable(DamageDealt& dealt, const Passive& p) {
 void soften_and_strike_back(DamageDealt& dealt, const Passive& p) {
     if (!chance(p.value[1])) return;
     dealt.reduce(p.value[2]);
-    if (dealt.mag_damage || somebody_strikes_back()) return;
+    if (dealt.mag_damage || Battle_Control::BC->strikes_back()) return;
     take_counter_strike(dealt.target);
     show_effect(139, &dealt.target);
 }
 void answer_the_provoked(DamageDealt& dealt, const Passive&) {
-    if (dealt.attacker.Unit_mimicria_provocation != &dealt.target || dealt.mag_damage || somebody_strikes_back())
+    if (dealt.attacker.Unit_mimicria_provocation != &dealt.target || dealt.mag_damage ||
+        Battle_Control::BC->strikes_back())
         return;
     take_counter_strike(dealt.target);
     auto& skills = *Passive_Control::PC;

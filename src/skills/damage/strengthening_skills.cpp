@@ -57,10 +57,8 @@ void hunt_sleepers(DamageDealt& dealt, const Passive& p) {
     if (dealt.target.Unit_passive.Negative.has_any({630, 105, 143, 247})) dealt.scale_to(100 + p.value[3]);
 }
 void punish_the_provoked(DamageDealt& dealt, const Passive& p) {
-    const auto& battle = *Battle_Control::BC;
-    const bool strikes_back =
-        battle._isCounterStrike || battle._isCounterStrike2 || battle._isCounterStrike3 || battle._isCounterStrike4;
-    if (strikes_back && dealt.target.Unit_passive.Negative.has(2049)) dealt.scale_to(100 + p.value[4]);
+    if (Battle_Control::BC->strikes_back() && dealt.target.Unit_passive.Negative.has(2049))
+        dealt.scale_to(100 + p.value[4]);
 }
 void avenge_the_fallen(DamageDealt& dealt, const Passive& p) {
     if (!Unit_Battle::Unit_passive_199.of(dealt.attacker) || !dealt.by_another()) return;
@@ -97,19 +95,6 @@ void raise_mirror(DamageDealt& dealt, const Passive& p) {
     show_effect(236, &unit);
 }
 
-// --- The end of what the attacker had for this blow ---
-
-void blunt(Unit_Battle& unit, const Decimal& amount) { unit.Ignore_Armor -= static_cast<float>(amount); }
-void end_piercing_76(DamageDealt& dealt, const Passive& p) {
-    if (std::exchange(dealt.attacker.trigger_76, false)) blunt(dealt.attacker, p.value[2]);
-}
-void end_piercing_106(DamageDealt& dealt, const Passive& p) {
-    if (std::exchange(dealt.attacker.trigger_106, false)) blunt(dealt.attacker, p.value[1]);
-}
-void end_piercing_227(DamageDealt& dealt, const Passive& p) {
-    if (dealt.is_blow()) blunt(dealt.attacker, p.value[4]);  // only such a blow was sharpened
-}
-
 }  // namespace
 
 const Rules<DamageDealt> strengthening_rules = {
@@ -120,14 +105,12 @@ const Rules<DamageDealt> strengthening_rules = {
     {68, drink_life_and_rage},
     {71, strike_harder_by_chance},
     {72, spread<5>},
-    {76, end_piercing_76},
     {81, hunt_front},
     {82, hunt_both_rows},
     {83, hunt_front},
     {92, spread<2>},
     {96, spread<2>},
     {99, spread<3>},
-    {106, end_piercing_106},
     {110, spread<1>},
     {117, spread_and_break_defence},
     {146, stun_further_target},
@@ -143,7 +126,6 @@ const Rules<DamageDealt> strengthening_rules = {
     {199, avenge_the_fallen},
     {201, spread_weaker},
     {211, spread<2>},
-    {227, end_piercing_227},
     {229, remember_less_each_time},
     {230, spread<3>},
     {236, raise_mirror},

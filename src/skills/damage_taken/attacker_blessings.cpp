@@ -1,29 +1,27 @@
 // Blessings on an attacker that curse his victim. Most reach only the one whom he chose.
 #include "skills/damage_taken/answers.h"
 
-static bool is_further_target(const Wound& wound) { return Unit_Battle::AnotherPotencialTarget == wound.target; }
 static bool is_hurt_in_his_turn(const Wound& wound) { return Battle_Control::NowUnitTurn == wound.target; }
 
 static void stun_victim(Wound& wound, const Effect& blessing) {
     // 180 spares the chosen one and stuns the others. A curse on the blessed one himself stuns nobody.
     const bool spared = blessing.type == 180
                             ? Unit_Battle::PotencialTarget == wound.target || !chance(blessing.value[3])
-                            : is_further_target(wound);
+                            : wound.is_further();
     if (spared || wound.attacker == wound.target) return;
     if (hinder(*wound.target, {.type = 1180, .time = whole(blessing.value[2]), .source = wound.attacker}))
         show_effect(blessing.type, {}, wound.target);
 }
 
 static void keep_from_healing(Wound& wound, const Effect& blessing) {
-    if (wound.mag_damage || is_hurt_in_his_turn(wound) || is_further_target(wound) || !chance(blessing.value[1]))
-        return;
+    if (wound.mag_damage || is_hurt_in_his_turn(wound) || wound.is_further() || !chance(blessing.value[1])) return;
     if (weaken(*wound.target, {.type = 5110, .time = whole(blessing.value[2]), .source = wound.attacker}))
         show_effect(5110, wound.target);
 }
 
 static void rob_of_armor(Wound& wound, const Effect& blessing) {
     wound.over = is_hurt_in_his_turn(wound);
-    if (wound.over || is_further_target(wound) || !chance(blessing.value[1])) return;
+    if (wound.over || wound.is_further() || !chance(blessing.value[1])) return;
     const FiveValues booty{blessing.value[2]};
     if (!weaken(*wound.target, {.type = 5150, .time = 1, .value = booty, .source = wound.attacker},
                 again::changes_nothing))
@@ -33,7 +31,7 @@ static void rob_of_armor(Wound& wound, const Effect& blessing) {
 }
 
 static void rob_of_speed(Wound& wound, const Effect& blessing) {
-    if (Battle_Control::BC->durable_damage || is_hurt_in_his_turn(wound) || is_further_target(wound) ||
+    if (Battle_Control::BC->durable_damage || is_hurt_in_his_turn(wound) || wound.is_further() ||
         !chance(blessing.value[1]))
         return;
     const FiveValues booty{blessing.value[2]};
@@ -46,7 +44,7 @@ static void rob_of_speed(Wound& wound, const Effect& blessing) {
 
 // A later wound bleeds as it was struck, but slows no further.
 static Task<> open_wound(Wound& wound, Effect blessing) {
-    if (is_further_target(wound) || wound.attacker == wound.target || CheckBlockNegative(*wound.target).block_negative)
+    if (wound.is_further() || wound.attacker == wound.target || CheckBlockNegative(*wound.target).block_negative)
         co_return;
     const Decimal bleeding = floor(wound.damage * blessing.value[2] / 100);
     curse(*wound.target, {.type = 5340,
@@ -60,7 +58,7 @@ static Task<> open_wound(Wound& wound, Effect blessing) {
 // 537 to 540 lower more stats each, by curses 5370 to 5400.
 static void sunder(Wound& wound, const Effect& blessing) {
     wound.over = is_hurt_in_his_turn(wound);
-    if (wound.over || is_further_target(wound) ||
+    if (wound.over || wound.is_further() ||
         !weaken(*wound.target, {.type = blessing.type * 10,
                                 .time = whole(blessing.value[2]),
                                 .value = {blessing.value[1]},

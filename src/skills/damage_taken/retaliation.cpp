@@ -1,14 +1,9 @@
 // Skills of a victim that curse his attacker, or mark him for a later strike.
 #include "skills/damage_taken/answers.h"
+#include "skills/hits_and_kills.h"
 
-// Strikes back after the attacker's turn; 46 takes his next one, too.
-static void vow_revenge(Wound& wound, const Passive& p) {
-    if (!is_plain_blow(wound) || !chance(p.value[1])) return;
-    Unit_Battle& attacker = *wound.attacker;
-    curse(attacker, {.type = p.type, .value = {p.value[2]}, .source = wound.target}, again::stands_beside);
-    attacker.Unit_passive.Passive_Unit_45 = wound.target;
-    if (p.type == 46 && !CheckBlockNegative(attacker).block_negative)
-        curse(attacker, {.type = 10046, .source = wound.target}, again::changes_nothing);
+static void mark_attacker(Wound& wound, const Passive& p) {
+    if (!wound.mag_damage) vow_revenge(wound.target, wound.attacker, p);
 }
 
 static void lull(Wound& wound, const Passive& p) { lull_attacker(wound, p.value); }
@@ -56,7 +51,7 @@ static void store_blow(Wound& wound, const Passive& p) {
 }
 
 const Reactions<Wound> retaliation_reactions = {
-    {45, vow_revenge},        {46, vow_revenge},      {63, lull},
+    {45, mark_attacker},      {46, mark_attacker},    {63, lull},
     {101, petrify_attacker},  {186, dazzle_attacker}, {209, frighten_attacker},
     {214, unsettle_attacker}, {243, store_blow},
 };

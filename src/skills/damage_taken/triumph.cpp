@@ -1,19 +1,18 @@
 // Skills of an attacker that strengthen him, and then curse his victim.
 #include "skills/damage_taken/wound.h"
+#include "skills/hits_and_kills.h"
 
 namespace {
 
 void overpower(Wound& wound, const Passive& p) {
     if (wound.mag_damage || !chance(p.value[1])) return;
-    bless(*wound.attacker, {.type = 238, .time = whole(p.value[3] + 1), .value = {p.value[2]}});
-    show_effect(238, wound.attacker);
+    grow_stronger(wound.attacker, p);
     if (wound.hinder(2038, p.value[4])) show_effect(238, {}, wound.target);
 }
 
-// Each hit draws anew how much armour he ignores. The gate is that of the curse which follows.
-Gate find_weak_spot(Wound& wound, const Passive& p) {
-    const Decimal ignored{random_float(static_cast<float>(p.value[1]), static_cast<float>(p.value[2]))};
-    bless(*wound.attacker, {.type = p.type, .time = whole(p.value[4] + 1), .value = {ignored}}, again::replaces);
+// The gate is that of the curse which follows.
+Gate strike_weak_spot(Wound& wound, const Passive& p) {
+    find_weak_spot(wound.attacker, p);
     show_effect(p.type, wound.attacker);
 
     const Gate gate = CheckBlockNegative(*wound.target);
@@ -23,15 +22,15 @@ Gate find_weak_spot(Wound& wound, const Passive& p) {
     }
     return gate;
 }
-void slow_at_weak_spot(Wound& wound, const Passive& p) { find_weak_spot(wound, p); }
+void slow_at_weak_spot(Wound& wound, const Passive& p) { strike_weak_spot(wound, p); }
 Task<> paralyse_at_weak_spot(Wound& wound, Passive p) {
-    const Gate gate = find_weak_spot(wound, p);
+    const Gate gate = strike_weak_spot(wound, p);
     if (!gate.lets_weakening() || !gate.lets_control() || !chance(p.value[5])) co_return;
     curse(*wound.target, wound.from_attacker(2040, 2));
     co_await seconds(0.25f);
 }
 void poison_weak_spot(Wound& wound, const Passive& p) {
-    if (!find_weak_spot(wound, p).lets_weakening()) return;
+    if (!strike_weak_spot(wound, p).lets_weakening()) return;
     const Decimal poison = floor(wound.attacker->Basic_Damage * p.value[5] / 100);
     curse(*wound.target, wound.from_attacker(2041, 2, {poison}));
 }
@@ -39,8 +38,7 @@ void poison_weak_spot(Wound& wound, const Passive& p) {
 void gain_agility(Wound& wound, const Passive& p) {
     if (!chance(p.value[1])) return;
     if (wound.weaken(2046, 1, {p.value[5]})) show_effect(246, {}, wound.target);
-    bless(*wound.attacker, {.type = 246, .time = whole(p.value[4] + 1), .value = {p.value[2], p.value[3]}});
-    show_effect(246, wound.attacker);
+    grow_nimbler(wound.attacker, p);
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 // What a death gives to who brought it about.
 #include "skills/after_action/after_action.h"
 #include "skills/death/death.h"
+#include "skills/hits_and_kills.h"
 #include "skills/leaders/leader_of.h"
 
 // The side of the dead stands still.
@@ -12,16 +13,13 @@ static void spread_horror(Death& death, const Effect& blessing) {
 }
 const Reactions<Death, Effect> killers_blessings = {{180, spread_horror}};
 
-static void grow_strong(Death& death, const Passive& p) {
-    if (!chance(p.value[1])) return;
-    bless(*death.killer, {.type = 238, .time = whole(p.value[3] + 1), .value = {p.value[2]}});
-    show_effect(238, death.killer);
+static void enjoy_strength(Death& death, const Passive& p) {
+    if (chance(p.value[1])) grow_stronger(death.killer, p);
 }
-
-static void find_weak_spots(Death& death, const Passive& p) {
-    const Decimal ignored{random_float(static_cast<float>(p.value[1]), static_cast<float>(p.value[2]))};
-    bless(*death.killer, {.type = p.type, .time = whole(p.value[4] + 1), .value = {ignored}}, again::replaces);
+static void enjoy_agility(Death& death, const Passive& p) {
+    if (chance(p.value[1])) grow_nimbler(death.killer, p);
 }
+static void study_weak_spots(Death& death, const Passive& p) { find_weak_spot(death.killer, p); }
 
 // The end of the blessing takes back one growth, however many there were.
 static void grow_with_second_hit(Death& death, const Passive& p) {
@@ -33,15 +31,9 @@ static void grow_with_second_hit(Death& death, const Passive& p) {
     }
 }
 
-static void grow_nimble(Death& death, const Passive& p) {
-    if (!chance(p.value[1])) return;
-    bless(*death.killer, {.type = 246, .time = whole(p.value[4] + 1), .value = {p.value[2], p.value[3]}});
-    show_effect(246, death.killer);
-}
-
 const Reactions<Death> killers_reactions = {
-    {238, grow_strong},     {239, find_weak_spots},      {240, find_weak_spots},
-    {241, find_weak_spots}, {244, grow_with_second_hit}, {246, grow_nimble},
+    {238, enjoy_strength},   {239, study_weak_spots},     {240, study_weak_spots},
+    {241, study_weak_spots}, {244, grow_with_second_hit}, {246, enjoy_agility},
 };
 
 // The leader against the dead rewards who killed him, or whose lasting damage did.

@@ -1,16 +1,10 @@
 // What a fighter leaves behind: curses on his killer, gifts to his side, or a last strike.
 #include "skills/death/death.h"
+#include "skills/hits_and_kills.h"
 
-// Should he come back to life, he strikes the killer after his turn; 46 takes his next one, too.
+// Should he come back to life, he strikes the killer.
 static void curse_killer(Death& death, const Passive& p) {
-    if (death.mag_damage || !chance(p.value[1]) || Battle_Control::BC->get_damage_from_passive ||
-        death.killer == death.dead)
-        return;
-    Unit_Battle& killer = *death.killer;
-    curse(killer, {.type = p.type, .value = {p.value[2]}, .source = death.dead}, again::stands_beside);
-    killer.Unit_passive.Passive_Unit_45 = death.dead;
-    if (p.type == 46 && !CheckBlockNegative(killer).block_negative)
-        curse(killer, {.type = 10046, .source = death.dead}, again::changes_nothing);
+    if (!death.mag_damage) vow_revenge(death.dead, death.killer, p);
 }
 
 // Once in a battle, however often he comes back.

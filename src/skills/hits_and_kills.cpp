@@ -1,0 +1,28 @@
+#include "skills/hits_and_kills.h"
+
+#include "skills/blessings.h"
+#include "skills/common_deeds.h"
+
+void grow_stronger(const Fighter& unit, const Passive& p) {
+    bless(*unit, {.type = 238, .time = whole(p.value[3] + 1), .value = {p.value[2]}});
+    show_effect(238, unit);
+}
+
+// How much armour he ignores is drawn anew each time.
+void find_weak_spot(const Fighter& unit, const Passive& p) {
+    const Decimal ignored{random_float(static_cast<float>(p.value[1]), static_cast<float>(p.value[2]))};
+    bless(*unit, {.type = p.type, .time = whole(p.value[4] + 1), .value = {ignored}}, again::replaces);
+}
+
+void grow_nimbler(const Fighter& unit, const Passive& p) {
+    bless(*unit, {.type = 246, .time = whole(p.value[4] + 1), .value = {p.value[2], p.value[3]}});
+    show_effect(246, unit);
+}
+
+void vow_revenge(const Fighter& unit, const Fighter& attacker, const Passive& p) {
+    if (Battle_Control::BC->get_damage_from_passive || attacker == unit || !chance(p.value[1])) return;
+    curse(*attacker, {.type = p.type, .value = {p.value[2]}, .source = unit}, again::stands_beside);
+    attacker->Unit_passive.Passive_Unit_45 = unit;
+    if (p.type == 46 && !CheckBlockNegative(*attacker).block_negative)
+        curse(*attacker, {.type = 10046, .source = unit}, again::changes_nothing);
+}

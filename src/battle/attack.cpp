@@ -11,6 +11,7 @@ void Battle_Control::Attack(Fighter unit, Fighter target) {
     Unit_Battle::Block_Click = true;
     park_turn_marker();
     _isAttack = true;
+    Unit_Battle::AnotherPotencialTarget = {};  // whom a blow before this one reached last
     start(StartAnimationAttack(unit, target));
 }
 

@@ -22,7 +22,7 @@ Task<> Battle_Control::Dead(Fighter target_unit, Fighter unit, bool mag_damage) 
         target_unit->second_hit = false;
         for (const auto* side : {&All_Player, &All_Enemy})
             for (const Fighter witness : std::vector(*side))
-                co_await skills.Passive_Dead_Still_Live(witness, target_unit);
+                if (fights(*witness)) co_await skills.Passive_Dead_Still_Live(witness, target_unit);
     }
     target_unit->check_anim_dead = true;
 }

@@ -109,7 +109,6 @@ Task<> Battle_Control::CheckNewTurn(Fighter unit) {
             if (in_turn->second_hit || in_turn->trigger_106_kill) co_return;  // that blow comes back here
         }
         co_await skills.Passive_After_Attack(in_turn, false);
-        Unit_Battle::AnotherPotencialTarget = Unit_Battle::PotencialTarget = {};
         Node* slot = in_turn->node()->parent();
         slot->set_parent(in_turn->is_player ? Left_Army : Right_Army);
         slot->set_sibling_index(0);
@@ -123,6 +122,7 @@ bool Battle_Control::fights(const Unit_Battle& unit) {
 
 Task<> Battle_Control::pass_turn() {
     const Fighter acted = NowUnitTurn;
+    Unit_Battle::AnotherPotencialTarget = Unit_Battle::PotencialTarget = {};
     acted->already_turn = true;
     acted->second_hit = acted->trigger_106_kill = false;
     _isCounterStrike = _isCounterStrike2 = _isCounterStrike3 = _isCounterStrike4 = false;

@@ -23,7 +23,9 @@ void give_health(Unit_Battle& unit, const Decimal& amount, Unit_Battle& healer) 
 }
 
 int heal(Unit_Battle& unit, const Decimal& amount, Unit_Battle& healer) {
-    const int healed = whole(Decimal(static_cast<float>(floor(amount)) * (1 + unit.bonus_heal / 100)));
+    // Counted in single precision, which can be a hair short of a whole number: 100 and 5 % more are 104.
+    const double healing = static_cast<float>(floor(amount)) * (1 + unit.bonus_heal / 100);
+    const int healed = std::max(whole(Decimal(healing)), 0);
     give_health(unit, healed, healer);
     return healed;
 }

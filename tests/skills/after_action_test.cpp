@@ -35,6 +35,18 @@ TEST(AfterActionTest, AKillStrengthensAlsoWhenItsBlessingRunsOut) {
     }
 }
 
+// The killer has fallen in his own turn.
+TEST(AfterActionTest, NobodyIsRewardedForTheKillOfAnother) {
+    Fight fight{{{.Speed = 300, .Cur_HP = 0}, {.Speed = 200, .passives = "62_10_3"}}, {{.Cur_HP = 0}, {}}};
+    curse(fight.player(1), {.type = 43, .time = 1});
+    Battle_Control::NowUnitTurn = &fight.player(0);
+    Unit_Battle::PotencialTarget = &fight.enemy(0);
+    fight.battle.start(fight.battle.CheckNewTurn(&fight.player(0)));
+    fight.run(3);
+    EXPECT_TRUE(fight.player(1).Unit_passive.Negative.empty()) << "his turn has come";
+    EXPECT_FALSE(fight.player(1).Unit_passive.Positive.has(62));
+}
+
 TEST(AfterActionTest, WhatHeHadForOneActionEnds) {
     Fight fight{{{.passives = "183/207/208"}}, {{}}};
     Unit_Battle& unit = fight.player();

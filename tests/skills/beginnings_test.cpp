@@ -291,6 +291,16 @@ TEST(FreeAttackTest, StrikesTheWholeOtherSide) {
     }
 }
 
+// Whom it reached last isn't a further target of the attack that follows.
+TEST(FreeAttackTest, LeavesTheNextBlowWhole) {
+    Fight fight{{{.Speed = 200, .passives = "103_100_10/110_50"}}, {{}, {}}};
+    fight.battle.start(fight.battle.NewTurn());
+    fight.run(5);
+    EXPECT_EQ(fight.enemy(1).Cur_HP, 1000 - 5);
+    fight.land(fight.player(), fight.enemy(1));
+    EXPECT_EQ(fight.enemy(1).Cur_HP, 1000 - 5 - 100);
+}
+
 TEST(FreeAttackTest, WhoBurnsHimselfToDeathStrikesStill) {
     Fight fight{{{.Max_HP = 2005, .Damage = 500, .Speed = 200, .Cur_HP = 150, .passives = "171_10_60"}, {}},
                 {{}, {}, {}}};

@@ -229,7 +229,10 @@ TEST(NewTurnTest, BlessingsThatActAtATurn) {
 }
 
 TEST(EffectTableTest, EveryEffectHasWords) {
+    EXPECT_TRUE(has_words("fear"));
     for (int type = 1; type <= 11'000; ++type) {
+        const char* lost_turn = lost_turn_text(type);
+        EXPECT_TRUE(!lost_turn || has_words(lost_turn)) << lost_turn;
         if (&blessing_rule(type) == &blessing_rule(0) && &curse_rule(type) == &curse_rule(0)) continue;
         const std::string number = std::to_string(type);
         EXPECT_TRUE(has_words("PassiveName_" + number) && has_words("PassiveInfoEffect_" + number)) << number;
@@ -258,6 +261,11 @@ TEST(CommonDeedsTest, AHealCountsWholeAndFillsOnlyWhatIsMissing) {
     hurt.Cur_HP = 100, hurt.block_heal_get = true;
     PercentHeal(healer, hurt, 10);
     EXPECT_EQ(hurt.Cur_HP, 100);
+    for (const auto& [better, amount, healed] :
+         {std::tuple(0, 12'345'678, 12'345'678), {5, 100, 104}, {50, 100, 150}}) {
+        hurt.bonus_heal = static_cast<float>(better);
+        EXPECT_EQ(heal(hurt, amount, healer), healed);
+    }
 }
 
 TEST(CommonDeedsTest, HealthShrinksWithItsBlessing) {

@@ -271,6 +271,15 @@ TEST(MourningTest, SomeGrowWithEachLoss) {
     EXPECT_EQ(blessings(unit).find(18)->count, 2);
 }
 
+TEST(GloatingTest, WhoHasLeftMeanwhileStaysOut) {
+    Fight fight{{{.passives = "142_10"}, {.passives = "142_10"}}, {{.Cur_HP = 0}, {}}};
+    fight.battle.start(fight.battle.Dead(&fight.enemy(0), &fight.player(0), false));
+    std::erase(fight.battle.All_Player, Fighter(&fight.player(1)));
+    fight.run(1);
+    EXPECT_EQ(fight.player(0).Speed, 110);
+    EXPECT_EQ(fight.player(1).Speed, 100);
+}
+
 TEST(GloatingTest, AnEnemysDeathStrengthens) {
     Fight fight{{{.passives = "106/142_10_5/208/1440_1_2_0_30_40"}, {}}, {{}, {}}};
     Unit_Battle& unit = fight.player(0);

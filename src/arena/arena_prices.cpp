@@ -32,8 +32,8 @@ void Game_Control::RankArena_Calculate(bool is_my_player) {
 
 namespace {
 
-void colour_price(Item& offer, int price, int owned) {
-    offer.Text_StoreCost->colour = owned < price ? Game_Control::GC->color_red : white;
+void colour_price(const Item& offer, int price, int owned) {
+    Game_Control::GC->mark_price(offer.Text_StoreCost, price, owned);
 }
 
 // The goods' own texts tell their prices.

@@ -111,13 +111,17 @@ QuantityChoice mine_choice(const Game_Control& menu) {
 // The mine items of the kind that the player has tapped, what they bring, and how much of that he owns.
 struct MineItems {
     int count, income, owned;
+    const char* info;
+    int picture;  // of what they bring, in icon_items
 };
 std::optional<MineItems> chosen_mine_items() {
     const Ref<Item> item = Game_Control::GC->SelectedMineResource;
     const Inventory& bag = *Inventory::Inv;
     const DungeonControl& dungeon = *DungeonControl::DC;
-    if (item && item->Id == "MineG") return MineItems{bag.MineG, dungeon.total_afk_income_gold, Game_Control::Gold};
-    if (item && item->Id == "MineE") return MineItems{bag.MineE, dungeon.total_afk_income_exp_h, bag.Exp_heroes_bottle};
+    if (item && item->Id == "MineG")
+        return MineItems{bag.MineG, dungeon.total_afk_income_gold, Game_Control::Gold, "info_mineG", 0};
+    if (item && item->Id == "MineE")
+        return MineItems{bag.MineE, dungeon.total_afk_income_exp_h, bag.Exp_heroes_bottle, "info_mineE", 6};
     return {};
 }
 
@@ -126,12 +130,18 @@ bool offer_mine_items(Control_Panel&) {
     const auto items = chosen_mine_items();
     if (!items) return false;
     menu.icon_mineresIcon->picture = menu.SelectedMineResource->Sprite_Item->picture;
+    menu.icon_mineresIcon_small->picture = menu.icon_items[items->picture];
+    menu.Text_MineResInfo->text = localized(items->info, IAP_Control::IAPC->mineItemsValue);
     mine_choice(menu).offer(items->count);
     if (!items->income) enable(menu.Button_MineResUse, false);
     menu.Slider_MineRes_Change();
     return true;
 }
 [[maybe_unused]] const auto& mine_preparation = panel_preparations()["Panel_mineResourcesUse"] = offer_mine_items;
+[[maybe_unused]] const auto& energy_preparation = panel_preparations()["Panel_Purchase_Energy"] = [](Control_Panel&) {
+    Game_Control::GC->OpenPanelPurchaseEnergy();
+    return true;
+};
 
 // While it moves, it is left alone.
 void switch_difficulties(Ref<Node> panel) {

@@ -23,5 +23,5 @@ struct ModeSliders {
 
     Ref<Item> SelectedMineResource;
     SCENE_NODES(Slider_MineRes, Button_Minus_MineRes, Button_Plus_MineRes, Button_MineResUse, Text_add_mine,
-                Text_Have_MineRes, icon_mineresIcon)
+                Text_Have_MineRes, Text_MineResInfo, icon_mineresIcon, icon_mineresIcon_small)
 };

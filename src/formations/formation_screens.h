@@ -36,6 +36,7 @@ struct FormationScreens {
     SCENE_MEMBERS(Nodes, Button_SwitchWave)
     SCENE_NODES(light_select_wave, Select_Block_ParentArenaSave)
 
+    SCENE_NODES(Text_MaxUnitCost, Button_Upgrade_Inventory)  // buys places for more heroes
     SCENE_NODES(Text_zagolovok_heroes, Background_panel_heroes, ramka_for_Select_Unit, Button_Upgrade_Warehouse,
                 back_bottom_heroes_panel, Content_Army, Scroll_units, Scroll_leaders, Content_Leader, Text_Have_Unit,
                 Button_Back_heroes_panel, Button_Back_leader_panel, Tab_hero_switch_1, Tab_hero_switch_2,

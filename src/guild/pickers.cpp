@@ -35,6 +35,12 @@ void show_choice() {
 
 // Chance proposes the signs of a new guild.
 bool begin_founding(Control_Panel&) {
+    constexpr int price = 500;
+    const Game_Control& menu = *Game_Control::GC;
+    const bool affordable = menu.mark_price(menu.Text_cost_createGuild, price, Game_Control::Crystals);
+    enable(menu.Button_Accept_Create_Guild, affordable, menu.Button_yellow);
+    for (auto& field : {menu.Input_GuildNameCreate, menu.Input_GuildInfoCreate}) field->text.clear();
+
     Guild& guild = *Guild::GLD;
     guild.guild_flag_logo = random_int(0, int(guild.Guild_emblem.size()));
     guild.guild_flag_type = random_int(0, last_shape + 1);

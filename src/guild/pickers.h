@@ -7,4 +7,5 @@ struct Pickers {
     SCENE_NODES(SelectGuildCreateLogo, SelectGuildCreateFlag)              // of the new guild
     SCENE_NODES(SelectGuildCreateLogoChange, SelectGuildCreateFlagChange)  // in the picker
     SCENE_NODES(Text_LanguageCreateGuild, Text_NeedLvlCreateGuild)
+    SCENE_NODES(Input_GuildNameCreate, Input_GuildInfoCreate, Button_Accept_Create_Guild, Text_cost_createGuild)
 };

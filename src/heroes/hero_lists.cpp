@@ -51,8 +51,12 @@ bool open_leaders(Control_Panel&) {
     Game_Control::GC->SortLeadersInArmy("All");
     return true;
 }
-[[maybe_unused]] const bool prepared =
-    (panel_preparations().insert({{"Panel_Heroes", open_heroes}, {"Panel_Leader", open_leaders}}), true);
+void stop_fading_in_heroes() { Game_Control::stopCorountineSmoothUnits = true; }
+ENGINE_AT_START({
+    panel_preparations()["Panel_Heroes"] = open_heroes;
+    panel_preparations()["Panel_Leader"] = open_leaders;
+    panel_endings()["Panel_Heroes"] = panel_endings()["Panel_Leader"] = stop_fading_in_heroes;
+})
 
 }  // namespace
 

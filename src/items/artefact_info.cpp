@@ -1,5 +1,6 @@
 #include "items/artefact_info.h"
 
+#include "collection/collection.h"
 #include "engine/words.h"
 #include "heroes/unit.h"
 #include "items/artefact_look.h"
@@ -60,12 +61,39 @@ static void show_workshop(const Item& artefact, Ref<Node> upgrade, Ref<Node> mer
     merge->show(artefact.is_special_art);
 }
 
+// Which upgrades of an artefact like this one are in the collection: the book has no place for the highest rarities.
+static void show_collected_upgrades(const Item& artefact) {
+    const Collection& book = *Collection::CO;
+    const int rarity = artefact.art_rarity, set = artefact.art_set, type = artefact.art_type;
+    const auto fits = [](int number, const auto& places) { return number >= 1 && number < std::ssize(places); };
+    const bool collectable = !artefact.is_special_art && fits(rarity, book.collect_array) &&
+                             fits(set, book.collect_array[0][0]) && fits(type, book.collect_array[0][0][0]);
+    book.Ramka_equip_inventory_collection_root->show(collectable);
+    if (!collectable) return;
+    for (int upgrade = 0; auto& text : book.Text_Equip_collect_inv) {
+        const bool collected = book.collect_array[rarity][upgrade][set][type];
+        text->text = collected ? localized("collect_inv_equip_preview", upgrade) : formatted("+{0}:", upgrade);
+        text->colour = collected ? book.Color_preview_inv_have : book.Color_preview_inv_not_have;
+        ++upgrade;
+    }
+}
+
 void show_bag_artefact(const Item& artefact) {
+    const ArtefactView view = view_of_bag_artefact();
+    show_artefact(artefact, view);
+    show_collected_upgrades(artefact);
+    if (!artefact.is_special_art) return;
+    for (int closed = Merge::open_bonuses(artefact.art_rarity); closed < std::ssize(view.bonuses); ++closed) {
+        view.bonuses[closed]->text.clear();
+        at(view.bonus_icons, closed)->hide();
+    }
+}
+
+void show_artefact_uses(const Item& artefact) {
     const Game_Control& menu = *Game_Control::GC;
-    show_artefact(artefact, view_of_bag_artefact());
     show_workshop(artefact, menu.Button_Inv_upgradeArt, menu.Button_Merge);
-    if (artefact.is_store)
-        for (const auto& button : {menu.Button_Inv_upgradeArt, menu.Button_Merge}) button->hide();
+    menu.Button_Inv_disassembleArt->show(!artefact.is_special_art);
+    if (artefact.art_rarity >= Merge::highest_level) menu.Button_Merge->hide();
 }
 
 void ArtefactSlot::SelectType() {

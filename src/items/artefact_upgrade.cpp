@@ -57,9 +57,7 @@ void show_chance_and_price(const Game_Control& menu, int upgrade) {
     const float share = 1 - 0.001f * static_cast<float>(own_guild_skill(price_skill));
     const int price = to_int(down(share * static_cast<float>(at(tables.CostUpgradeArtefact, upgrade))));
     menu.Text_costArt_upgrade->text = localized("upgradeArtCost", price);
-    const bool affordable = Game_Control::Gold >= price;
-    menu.Text_GoldUpgradeWindow->colour = affordable ? white : menu.color_red;
-    enable(menu.Button_Artefact_StartUpgrade, affordable);
+    enable(menu.Button_Artefact_StartUpgrade, menu.mark_price(menu.Text_GoldUpgradeWindow, price, Game_Control::Gold));
 }
 
 void show_next_bonus(const Game_Control& menu, const Item& artefact) {
@@ -133,6 +131,13 @@ static Task<> hide_soon(Ref<Node> window) {
     co_await seconds(0.2);
     window->hide();
 }
+// They tell of the artefact in the window that closes.
+[[maybe_unused]] static const auto& place_closed = panel_endings()["Panel_Artefacts_Info"] = [] {
+    Game_Control& menu = *Game_Control::GC;
+    if (menu.Panel_Artefacts_Upgrade->shown()) menu.start(menu.Disable_Panel_Artefacts_Upgrade());
+    if (menu.Panel_Merge_manual->shown()) menu.start(menu.Disable_Panel_Merge_manual());
+};
+
 Task<> Game_Control::Disable_Panel_Artefacts_Upgrade() { return hide_soon(Panel_Artefacts_Upgrade); }
 Task<> Game_Control::Disable_Panel_Merge_manual() { return hide_soon(Panel_Merge_manual); }
 

@@ -1,4 +1,5 @@
 // The tabs of the bag, and opening it.
+#include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "menu/switch_button.h"
 
@@ -25,5 +26,8 @@ void SwitchButton::OpenInventoryFromRoot() {
     show_tab(SelectedInventory ? SelectedInventory->ValueSwitch : 0, true);
     menu.start(menu.RefreshScroll(menu.Scroll_bag_inventory));
 }
+
+[[maybe_unused]] static const auto& bag_closed =
+    panel_endings()["Panel_Bag"] = [] { Game_Control::stopCorountineSmoothInv = true; };
 
 OPERATIONS(SwitchButton, SwitchInventory, OpenInventoryFromRoot)

@@ -21,13 +21,16 @@ struct EquipmentViews {
                 Button_Artefact_Upgrade)
     SCENE_MEMBERS(Nodes, Back_upgrade_lock_bonus, Upgrade_lock_bonus, Text_Bonus_Upgrade)
 
-    // The window of a card of the bag: what it is, and the buttons that use it.
+    // The window of a card of the bag or the store: what it is, and the buttons that use or buy it.
     Ref<Item> SelectedArtDisassemble;
-    SCENE_NODES(Icon_Item_info, UnitInfo, Text_Name_Item, Text_Info_Item, Button_Summon_Inv_Hero, Button_MineUse)
+    SCENE_NODES(Panel_Bag, Icon_Item_info, UnitInfo, Class_iconInfo, Gold_Ramka_info, Text_Name_Item, Text_Info_Item)
+    SCENE_NODES(Button_Summon_Inv_Hero, Button_MineUse, Button_Synthesis, Button_ContractUse_x1, Button_ContractUse_x10,
+                Button_StorePurchase, Icon_costResourseInfo)
     // An artefact has its own place there.
     SCENE_NODES(Artefact_Info, Icon_Artefact_info, Rarity_Effect_info, Mythic_Effect_info, Artefact_set_Info,
                 Artefact_set_spriteInfo, Artefact_class_Info, Text_RootLevel_equip_info, Text_Art_Upgrade_info,
-                stat_art_icon_info_1, stat_art_icon_info_2, Text_stat_art_info_1, Button_Inv_upgradeArt, Button_Merge)
+                stat_art_icon_info_1, stat_art_icon_info_2, Text_stat_art_info_1, Button_Inv_upgradeArt, Button_Merge,
+                Button_Inv_disassembleArt, Text_disassemble_take_total)
     SCENE_MEMBERS(Nodes, Back_upgrade_art_inv, Upgrade_bonus_inv, Text_Equip_collect_inv_root)
 
     // The window that upgrades either.

@@ -1,4 +1,7 @@
 // The information panel of the bag: what a tap on a card tells of it, and what can be done with it.
+#include "items/item_info.h"
+
+#include "collection/collection.h"
 #include "engine/words.h"
 #include "heroes/hero_look.h"
 #include "items/artefact_info.h"
@@ -6,10 +9,9 @@
 #include "menu/game_control.h"
 #include "net/send_data.h"
 #include "shop/iap_control.h"
+#include "shop/store.h"
 
 namespace {
-
-bool is_mine_item(const Item& card) { return card.Id == "MineG" || card.Id == "MineE"; }
 
 std::string name_of(const Item& card) {
     if (card.is_hero) return localized("name_" + card.NameUnit);
@@ -24,8 +26,17 @@ std::string description_of(const Item& card) {
 }
 
 void show_portrait(const Item& hero, const Game_Control& menu) {
-    if (const auto* portrait = menu.UnitInfo->get<Item>())
-        dress(card_of(*portrait), hero.art_type, hero.art_set, hero.is_goldUnit);
+    const Ref<Item> portrait = menu.UnitInfo->get<Item>();
+    if (!portrait) return;
+    dress(card_of(*portrait), hero.art_type, hero.art_set, hero.is_goldUnit);
+    portrait->Text_Count->text = hero.Id == "rand_unit" ? "" : "1";  // his level
+}
+
+// A lost soul may stand for heroes of one class only, or for gold ones.
+void show_soul_marks(const Item& card, const Game_Control& menu) {
+    menu.Class_iconInfo->show(card.is_lostSoul && card.art_class_bonus != 0);
+    menu.Class_iconInfo->picture = card.Class_icon->picture;
+    menu.Gold_Ramka_info->show(card.is_lostSoul && card.is_goldUnit);
 }
 
 void show_info(const Item& card, const Game_Control& menu) {
@@ -33,8 +44,7 @@ void show_info(const Item& card, const Game_Control& menu) {
     menu.UnitInfo->show(card.is_hero);
     menu.Icon_Item_info->show(!card.is_art && !card.is_hero);
     menu.Text_Info_Item->show(!card.is_art);
-    menu.Button_Summon_Inv_Hero->show(card.is_hero);
-    menu.Button_MineUse->show(is_mine_item(card));
+    show_soul_marks(card, menu);
     if (card.is_art) return show_bag_artefact(card);
 
     if (card.is_hero) show_portrait(card, menu);
@@ -43,24 +53,41 @@ void show_info(const Item& card, const Game_Control& menu) {
     menu.Text_Info_Item->text = description_of(card);
 }
 
+// Offers can be bought, and what lies in the bag can be used. Anywhere else a card only tells what it is.
+void show_uses(const Item& card, const Game_Control& menu) {
+    for (auto& use :
+         {menu.Button_StorePurchase, menu.Button_Summon_Inv_Hero, menu.Button_MineUse, menu.Button_Synthesis,
+          menu.Button_ContractUse_x1, menu.Button_ContractUse_x10, menu.Button_Merge, menu.Button_Inv_upgradeArt,
+          menu.Button_Inv_disassembleArt, Collection::CO->Ramka_Chance_Contract_inventory_collection_root})
+        use->hide();
+    if (card.is_store) return Store::ST->show_purchase();
+    if (card.is_lab_info || !menu.Panel_Bag->shown()) return;
+    menu.Button_Summon_Inv_Hero->show(card.is_hero);
+    if (card.is_art) show_artefact_uses(card);
+    if (card.is_consumable) show_consumable_uses(card);
+}
+
 // While the player looks for something to wear or to fuse, the tap chooses the card.
 bool tap_card(Control_Panel& button) {
     Game_Control& menu = *Game_Control::GC;
     const Ref<Item> card = button.node()->get<Item>();
     if (!card) return true;
+    if (Game_Control::selected_position_setup_army == "Fusion") {
+        if (card->is_lostSoul) card->AddItemInEvolutionSlot();
+        return false;
+    }
+    menu.Sound_Click->sound->play();
     const Ref<Node> list = card->node()->parent();
     if (list == menu.Content_ArtefactsSelect || list == menu.Content_ArtefactsSelectSpecial) {
         Item::SelectedArtefact = card;
         SendData::SD->start(SendData::SD->EquipArtifact());
         return false;
     }
-    if (Game_Control::selected_position_setup_army == "Fusion") {
-        if (card->is_lostSoul) card->AddItemInEvolutionSlot();
-        return false;
-    }
     // Whichever button the panel shows acts on it.
     menu.SelectedArtDisassemble = menu.SelectedMineResource = Item::SelectedHero = card;
+    if (card->is_store) Store::SelectedSlot = card;
     show_info(*card, menu);
+    show_uses(*card, menu);
     return true;
 }
 [[maybe_unused]] const auto& preparation = panel_preparations()["Panel_Info_Bag"] = tap_card;

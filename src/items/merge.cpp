@@ -18,7 +18,6 @@ int Merge::open_bonuses(int level) {
 }
 
 float Merge::bonus_value(int type, int bonus, int level) {
-    constexpr int highest_level = 40;
     const auto [first, last] = at(at(growth(), type - 1), bonus - 1);
     const float opened = float(at(opening_levels, bonus - 1));
     return two_decimals(first +

@@ -9,6 +9,7 @@ public:
 
     // An artefact has six bonuses, and its level opens them one by one.
     static constexpr std::array opening_levels = {1, 11, 21, 26, 31, 36};
+    static constexpr int highest_level = 40;
     static int open_bonuses(int level);
     static float bonus_value(int type, int bonus, int level);  // in per cent; type and bonus count from 1
 

@@ -66,6 +66,8 @@ bool choose_panel(Control_Panel& button) {
     const auto& menu = *Game_Control::GC;
     button.Target = menu.All_Mail_list.empty() ? menu.Panel_Empty_Mail : menu.Panel_Mail;
     for (auto& letter : menu.All_Mail_list) letter->CheckTime();
+    if (const Ref<Mail> read = std::exchange(Mail::SelectedMail, nullptr))
+        read->read_status_image->colour = menu.mail_read_color;
     return true;
 }
 [[maybe_unused]] const auto& preparations = panel_preparations()["Panel_Mail"] =

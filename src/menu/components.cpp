@@ -3,6 +3,7 @@
 #include "heroes/evolution_links.h"
 #include "heroes/leader.h"
 #include "menu/control_panel.h"
+#include "menu/effect_click.h"
 #include "menu/game_control.h"
 #include "menu/link.h"
 #include "menu/reward_stars.h"
@@ -14,4 +15,4 @@
 #include "quests/check_new_day.h"
 #include "quests/quest.h"
 
-COMPONENTS(Control_Panel, Game_Control, Link, RewardStars, SwitchButton, Win_Battle_Reward)
+COMPONENTS(Control_Panel, Effect_Click, Game_Control, Link, RewardStars, SwitchButton, Win_Battle_Reward)

@@ -1,6 +1,9 @@
 #include "menu/control_panel.h"
 
+#include "battle/info_panels.h"
 #include "engine/touch.h"
+#include "menu/game_control.h"
+#include "net/send_data.h"
 
 MEMBERS(Control_Panel, open_position, open_scale)
 OPERATIONS(Control_Panel, OpenPanel, ClosePanel, JustOpen, JustClose)
@@ -43,10 +46,37 @@ struct PanelTimer : Component {
 // These two keep their long lists ready: only their canvas is switched.
 bool stays_ready(const Node& panel) { return panel.name == "Panel_Heroes" || panel.name == "Panel_Leader"; }
 
+// Canvases behind open panels.
+struct Covered {
+    Ref<Node> panel, canvas;
+};
+std::vector<Covered> covered;
+
+// What a closing panel lay over is sharp again, unless another panel lies over it, too.
+void uncover(const Ref<Node>& panel) {
+    const Ref<Game_Control> menu = Game_Control::GC;
+    if (!menu) return;
+    const auto gone = std::ranges::partition(
+        covered, [&](const Covered& cover) { return cover.panel != panel && cover.panel->shown(); });
+    for (auto& cover : gone) cover.canvas->render_camera = menu->MainCamera;
+    covered.erase(gone.begin(), gone.end());
+    for (auto& cover : covered) cover.canvas->render_camera = menu->BlurCamera;
+}
+
+// The player has to save his arena defence first, or to take it back.
+bool asks_for_saving() {
+    if (!SendData::SD || !SendData::SD->block_arenasave_exit) return false;
+    Game_Control::GC->Select_Block_ParentArenaSave->play();
+    return true;
+}
+
+double opened_at = -1;
+bool has_just_opened() { return game_clock.real >= opened_at && game_clock.real < opened_at + 0.2; }
+
 }  // namespace
 
 // So a double click presses nothing in the panel that its first click opens.
-ENGINE_AT_START(fingers.ignores_presses = [] { return Control_Panel::is_anim; };)
+ENGINE_AT_START(fingers.ignores_presses = [] { return Control_Panel::is_anim || has_just_opened(); };)
 
 bool Control_Panel::ignores_presses() { return is_anim || fingers.count() > 1; }
 
@@ -60,41 +90,61 @@ std::map<std::string, std::function<void()>>& panel_endings() {
     return endings;
 }
 
-void Control_Panel::OpenPanel() {
-    if (ignores_presses()) return;
-    auto preparation = panel_preparations().find(Target->name);
-    if (preparation != panel_preparations().end() && !preparation->second(*this)) return;
+bool Control_Panel::prepare() {
+    const bool holds_a_fighter = CurrentScene == 2 && InfoPanels::activateTimerShowInfo;
+    if (ignores_presses() || holds_a_fighter || asks_for_saving()) return false;
+    const auto preparation = panel_preparations().find(Target->name);
+    return preparation == panel_preparations().end() || preparation->second(*this);
+}
 
-    // A button's first opening has no clip, so that a panel which is still being filled doesn't stutter.
-    if (!not_first_time_open) {
-        JustOpen();
-        not_first_time_open = true;
+// A button's first opening has no clip, so that a panel which is still being filled doesn't stutter.
+void Control_Panel::OpenPanel() {
+    if (!prepare()) return;
+    if (std::exchange(not_first_time_open, true)) {
+        open_with_clip();
     } else {
-        place_panel();
-        Target->play("open_panel");
+        open_at_once();
     }
     Target->position = open_position;
-    is_anim = true;
-    auto& timer = PanelTimer::of(*node()->scene());
-    timer.start(timer.end_opening());
 }
 
 void Control_Panel::JustOpen() {
-    if (ignores_presses()) return;
+    if (prepare()) open_at_once();
+}
+
+void Control_Panel::open_at_once() {
     place_panel();
     if (Target->opacity == 0) Target->opacity = 1;
     Target->scale = open_scale;
 }
 
+void Control_Panel::open_with_clip() {
+    place_panel();
+    Target->play("open_panel");
+    if (Target->name == "Panel_Heroes") return;  // its cards fade in meanwhile
+    is_anim = true;
+    auto& timer = PanelTimer::of(*node()->scene());
+    timer.start(timer.end_opening());
+}
+
 void Control_Panel::place_panel() {
+    opened_at = game_clock.real;
+    cover(BlurCanvas);
     Target->animator->unscaled = true;
     Target->show();
     TargetCanvas->canvas_on = true;
     EnableCanvas->canvas_on = true;
 }
 
+void Control_Panel::cover(Ref<Node> canvas) {
+    if (!canvas || !Game_Control::GC) return;
+    canvas->render_camera = Game_Control::GC->BlurCamera;
+    covered.push_back({Target, canvas});
+}
+
 void Control_Panel::ClosePanel() {
     if (ignores_presses()) return;
+    leave();
     is_anim = true;
     Target->play("close_panel");
     auto& timer = PanelTimer::of(*node()->scene());
@@ -108,17 +158,18 @@ void Control_Panel::LateClosePanel() {
     } else {
         Target->hide();
     }
-    end();
+    DisableCanvas->canvas_on = false;
 }
 
 void Control_Panel::JustClose() {
     if (ignores_presses()) return;
+    leave();
     Target->hide();
-    end();
+    DisableCanvas->canvas_on = false;
 }
 
-void Control_Panel::end() {
-    DisableCanvas->canvas_on = false;
+void Control_Panel::leave() {
+    uncover(Target);
     const auto ending = panel_endings().find(Target->name);
     if (ending != panel_endings().end()) ending->second();
 }

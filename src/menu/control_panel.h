@@ -5,7 +5,7 @@
 
 class Control_Panel : public Component {
 public:
-    static inline bool is_anim = false;  // a panel is opening or closing
+    static inline bool is_anim = false;  // a panel is opening or closing with a clip
     static bool ignores_presses();       // then, and while several fingers touch the screen
 
     Vec2 open_position;        // where the panel opens
@@ -22,17 +22,22 @@ public:
     void JustOpen();
     void JustClose();
 
+    void cover(Ref<Node> canvas);  // draws it blurred until Target closes; for preparations
+
     void LateClosePanel();  // the end of a closing
     void Back_From_Info_Unit();
 
 private:
+    bool prepare();  // false: it stays closed
+    void open_at_once();
+    void open_with_clip();
     void place_panel();
-    void end();
+    void leave();
 };
 
 // What is done before a panel opens, by the panel's name. False: it stays closed.
 //   panel_preparations()["Panel_Arena"] = prepare_arena;
 using PanelPreparation = std::function<bool(Control_Panel& button)>;
 std::map<std::string, PanelPreparation>& panel_preparations();
-// What is done when a panel has closed, by the panel's name.
+// What is done when a panel closes, by the panel's name.
 std::map<std::string, std::function<void()>>& panel_endings();

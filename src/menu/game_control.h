@@ -8,7 +8,9 @@
 #include "campaign/mode_sliders.h"
 #include "formations/formation_screens.h"
 #include "guild/pickers.h"
+#include "heroes/form_switch.h"
 #include "heroes/hero_panel.h"
+#include "heroes/hero_refunds.h"
 #include "items/equipment_views.h"
 #include "menu/list_reveal.h"
 #include "menu/main_screen.h"
@@ -30,11 +32,11 @@ class CheckSession;
 class Campaing_Level;
 class Music;
 
-class Game_Control
-    : public Component,
-      public Features<PlayerState, PlayerProfile, SharedLook, MainScreen, DisplaySettings, MenuClock, KeyPurchase,
-                      ArenaPrices, ListReveal, ModeSliders, MapTravel, MenuTabs, Pickers, AccountInputs, HeroPanel,
-                      FormationScreens, EquipmentViews, SocialPanels, CampaignScreens, RewardPanel, MenuActions> {
+class Game_Control : public Component,
+                     public Features<PlayerState, PlayerProfile, SharedLook, MainScreen, DisplaySettings, MenuClock,
+                                     KeyPurchase, ArenaPrices, ListReveal, ModeSliders, MapTravel, MenuTabs, Pickers,
+                                     AccountInputs, HeroPanel, HeroRefunds, FormSwitch, FormationScreens,
+                                     EquipmentViews, SocialPanels, CampaignScreens, RewardPanel, MenuActions> {
 public:
     static inline Ref<Game_Control> GC;
 

@@ -28,3 +28,9 @@ Colour SharedLook::grade_back_colour(int stars) const {
 Colour SharedLook::rarity_colour(int rarity) const {
     return at(std::array{color_rarity_2, color_rarity_3, color_rarity_4, color_rarity_5, color_rarity_6}, rarity - 2);
 }
+
+bool SharedLook::mark_price(Ref<Node> text, int price, int owned) const {
+    const bool affordable = owned >= price;
+    text->colour = affordable ? white : color_red;
+    return affordable;
+}

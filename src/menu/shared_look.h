@@ -34,7 +34,8 @@ struct SharedLook {
                   color_5grade_back, color_10grade_back)
     SCENE_MEMBERS(Colour, color_rarity_2, color_rarity_3, color_rarity_4, color_rarity_5, color_rarity_6)
     SCENE_MEMBERS(Colour, Inactive_button, Active_Button, PressedButton_Color, selectUnit_color_gray,
-                  selectUnit_color_normal, color_soon_text, color_gold_stats, color_have_art_bonus_upgrade, color_max_exp_unit)
+                  selectUnit_color_normal, color_soon_text, color_gold_stats, color_have_art_bonus_upgrade,
+                  color_max_exp_unit)
     SCENE_MEMBERS(Colour, mail_unread_color, mail_read_color, mail_selected_color)
 
     // Templates that lists are filled from.
@@ -49,6 +50,9 @@ struct SharedLook {
     Colour grade_colour(int stars) const;
     Colour grade_back_colour(int stars) const;
     Colour rarity_colour(int rarity) const;  // of artefacts, from 2 to 6
+
+    // What the player can't pay is red; tells whether he can.
+    bool mark_price(Ref<Node> text, int price, int owned) const;
 };
 
 int grade_band(int grade);  // 1 to 5: his stars, or 5 for more

@@ -32,7 +32,7 @@ static bool begin_renaming(Control_Panel&) {
     menu.CheckCanChangeName();
     menu.Text_cost_change_name->show(menu.AlreadyChangeName);
     menu.Text_cost_change_name->text = std::to_string(new_name_price);
-    menu.Text_cost_change_name->colour = menu.Crystals < new_name_price ? menu.color_red : white;
+    menu.mark_price(menu.Text_cost_change_name, new_name_price, menu.Crystals);
     menu.Button_Change_Name->position = {menu.AlreadyChangeName ? 148.f : 0, -86};
     return true;
 }

@@ -1,4 +1,6 @@
 // Tabs of the panel where the player chooses an avatar and frames.
+#include "engine/words.h"
+#include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "menu/list_reveal.h"
 #include "menu/switch_button.h"
@@ -18,6 +20,17 @@ struct AvatarTab {
         set_opacity(entries, 1);
     }
 };
+
+// The lock on a frame opens it.
+bool tell_how_to_earn(Control_Panel& lock) {
+    const Game_Control& menu = *Game_Control::GC;
+    const Ref<SelectAvatar> frame = lock.node()->get_in_parents<SelectAvatar>();
+    const bool of_chat = std::ranges::count(menu.All_ChatFrame, frame);
+    menu.Text_avatarRamkaInfo->text =
+        localized((of_chat ? "blockChatFrame_" : "ramka_avatar_info_") + std::to_string(frame->type));
+    return true;
+}
+[[maybe_unused]] const auto& frame_info = panel_preparations()["Panel_RamkaAvatarInfo"] = tell_how_to_earn;
 
 }  // namespace
 

@@ -44,14 +44,19 @@ Ref<SelectAvatar> add_entry(Entries& entries, Ref<Node> content, const Avatar& a
     return entry;
 }
 
-bool prepare_panel(Control_Panel&) {
+void stop_fading_in(bool stop) {
     Game_Control::stopCorountineSmoothAvatar = Game_Control::stopCorountineSmoothAvatarFrame =
-        Game_Control::stopCorountineSmoothAvatarSkin = Game_Control::stopCorountineSmoothChatRamka = false;
+        Game_Control::stopCorountineSmoothAvatarSkin = Game_Control::stopCorountineSmoothChatRamka = stop;
+}
+
+bool prepare_panel(Control_Panel&) {
+    stop_fading_in(false);
     Game_Control::block_alpha_avatar = true;
     LoadData::LD->start(LoadData::LD->StartLoadAvatar());
     return true;
 }
 [[maybe_unused]] const auto& avatar_preparation = panel_preparations()["Panel_Change_Avatar"] = prepare_panel;
+[[maybe_unused]] const auto& avatars_closed = panel_endings()["Panel_Change_Avatar"] = [] { stop_fading_in(true); };
 
 }  // namespace
 

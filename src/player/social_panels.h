@@ -12,6 +12,7 @@ struct SocialPanels {
     SCENE_NODES(Panel_Another_Unit_Info)  // the card of another player
 
     SCENE_NODES(Panel_Change_Avatar, Content_Avatar, Content_Avatar_Skin)
+    SCENE_NODES(Text_avatarRamkaInfo)  // how a locked frame is earned
 
     // Past arena battles; the arrows tell which way the player's place has moved.
     SCENE_MEMBERS(std::vector<Ref<Player_Arena>>, Enemy_history)

@@ -70,8 +70,9 @@ void Server_select::OpenPanelNewServer() {
     auto& menu = *Game_Control::GC;
     menu.Text_info_selectNewServer->text =
         localized(timeLogin ? "serv_continue_select" : "serv_new_select", SelectNewServer);
-    menu.Canvas_Root_PanelsPopup->render_camera = menu.BlurCamera;
-    node()->get<Control_Panel>()->OpenPanel();
+    const Ref<Control_Panel> opener = node()->get<Control_Panel>();
+    opener->BlurCanvas = menu.Canvas_Root_PanelsPopup;
+    opener->OpenPanel();
 }
 
 OPERATIONS(Server_select, OpenPanelNewServer)

@@ -1,6 +1,8 @@
 #include "menu/control_panel.h"
 
+#include "engine/clips.h"
 #include "engine/touch.h"
+#include "stage.h"
 
 namespace {
 
@@ -93,6 +95,20 @@ TEST_F(ControlPanelTest, TwoFingersOpenNothing) {
     EXPECT_FALSE(panel->shown());
 }
 
+TEST_F(ControlPanelTest, AButtonsFirstOpeningHasNoClip) {
+    button->not_first_time_open = false;
+    panel->opacity = 0;
+    panel->scale = {0.5f, 0.5f};
+    button->OpenPanel();
+    EXPECT_FALSE(Control_Panel::is_anim);
+    EXPECT_EQ(panel->opacity, 1);
+    EXPECT_EQ(panel->scale.x, 1);
+    button->ClosePanel();
+    wait();
+    button->OpenPanel();
+    EXPECT_TRUE(Control_Panel::is_anim);
+}
+
 TEST_F(ControlPanelTest, APreparationMayRefuse) {
     bool allowed = false;
     panel_preparations()["Panel_Test"] = [&](Control_Panel&) { return allowed; };
@@ -101,6 +117,56 @@ TEST_F(ControlPanelTest, APreparationMayRefuse) {
     allowed = true;
     button->OpenPanel();
     EXPECT_TRUE(panel->shown());
+}
+
+struct PanelsOfTheMenu : testing::Test {
+    Stage stage;
+    Game_Control& menu = *Game_Control::GC;
+    Node* canvas = stage.root->add_child("Canvas");
+
+    Control_Panel& opener(const std::string& name) {
+        Control_Panel& button = *stage.add<Control_Panel>();
+        button.Target->name = name;
+        button.Target->hide();
+        button.BlurCanvas = canvas;
+        return button;
+    }
+    Control_Panel& close(const Control_Panel& opened) {
+        Control_Panel& button = *stage.add<Control_Panel>();
+        button.Target = opened.Target;
+        stage.run(0.3f);
+        button.ClosePanel();
+        return button;
+    }
+};
+
+TEST_F(PanelsOfTheMenu, WhatLiesBehindIsBlurredUntilTheLastOneCloses) {
+    Control_Panel &first = opener("First"), &second = opener("Second");
+    first.OpenPanel();
+    second.OpenPanel();
+    EXPECT_EQ(canvas->render_camera, menu.BlurCamera);
+    close(first);
+    EXPECT_EQ(canvas->render_camera, menu.BlurCamera);
+    close(second);
+    EXPECT_EQ(canvas->render_camera, menu.MainCamera);
+    stage.run(0.3f);
+}
+
+TEST_F(PanelsOfTheMenu, NoneOpensBeforeAChangedDefenceIsSaved) {
+    Control_Panel &list = opener("Panel_Heroes"), &other = opener("Other");
+    clips()["warning"].length = 1;
+    menu.Select_Block_ParentArenaSave->clips = {"warning"};
+    list.Target->show();
+    SendData::SD->block_arenasave_exit = true;
+    other.OpenPanel();
+    EXPECT_FALSE(other.Target->shown());
+    EXPECT_TRUE(menu.Select_Block_ParentArenaSave->playing());
+    const Control_Panel& back = close(list);
+    stage.run(0.3f);
+    EXPECT_FALSE(back.TargetCanvas->canvas_on);
+    SendData::SD->block_arenasave_exit = false;
+    other.OpenPanel();
+    EXPECT_TRUE(other.Target->shown());
 }
 
 }  // namespace

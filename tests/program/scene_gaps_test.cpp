@@ -30,7 +30,7 @@ EvolutionLinks: GoldRamka Knight_Icon RamkaEllipse Text_Level icon_class
 Feedback: Button_StartFeedback Panel_Feedback
 Game_Control: All_Avatar_list All_Avatar_list_skin Arena_Top_Player Background_bottom_hero_info
     Background_bottom_leader_info Background_panel_heroes Button_BackStore Button_CloseStoreRefresh
-    Button_GetRewardFirstGift Button_PurchaseLamp Button_Start_Evolution Button_Upgrade_Warehouse Canvas_Background
+    Button_GetRewardFirstGift Button_PurchaseLamp Button_Start_Evolution Canvas_Background
     Canvas_MapPopup Canvas_NewLevelPlayer Canvas_Root_PanelsPopup Canvas_Root_PanelsPopup2 Canvas_Store
     Content_inventoryBlacksmith EvolutionTarget Evolution_blinks_line Full_Image_Leader Full_Image_Leader_anim
     Full_Image_Leader_switch Icon_Class_Fusion_Info Icon_Rank_root Icon_Select_Left_Line_Leader Icon_Unit_Evol_info
@@ -59,7 +59,7 @@ IAP_Control: BackgroundGold Button_GetFreeTreeSkill Button_MonthBasic Button_Mon
     Text_GetFreeVipPoints Text_InfoEquipLevel Text_daysLeftCardBasic Text_daysLeftCardPremium Text_limit_newbie_4
     Text_limit_newbie_5 Text_limit_newbie_6 Text_monthCardPremVip Text_monthCardVip Text_timer_newbiepack
 InterstitialController: Button_GetRewardCrystalAds Text_Count_Crystal_Ad
-Item: Text_StoreCost Text_stat_art_2
+Item: Icon_costResourse Text_StoreCost Text_stat_art_2
 Labyrinth: Array_Map_Lab Button_BlessZone Button_CurseZone Text_bless_zone_button Text_curse_zone_button ZoneLab
 Merge: Button_show_all_info_special Text_all_char
 Player_Arena: CV alpha_anim

@@ -2,14 +2,12 @@
 
 #include <nlohmann/json.hpp>
 
-#include "campaign/campaing_level.h"
+#include "campaign/campaign_map.h"
 #include "engine/files.h"
 #include "engine/json.h"
 #include "engine/text.h"
 #include "heroes/hero_growth.h"
-#include "heroes/hero_look.h"
 #include "heroes/hero_records.h"
-#include "heroes/unit.h"
 
 namespace {
 
@@ -75,22 +73,6 @@ int value_at(const Growth& growth, int level) {
     return int(std::lerp(from[1], to[1], (float(level) - from[0]) / (to[0] - from[0])));
 }
 
-// The strength in stars, and levels gained with the last of them.
-std::pair<int, int> stars_and_level(int strength) {
-    int stars = 1;
-    while (stars < most_stars && strength > last_level(stars)) strength -= last_level(stars++);
-    return {stars, std::min(strength, last_level(stars))};
-}
-
-// With these stars a hero can have several forms: they take turns.
-int grade_with(int type, int stars, int turn) {
-    constexpr int last_grade = 29;
-    std::vector<int> grades;
-    for (int grade = 0; grade <= last_grade; ++grade)
-        if (star_count(grade) == stars && !form_name(type, grade).empty()) grades.push_back(grade);
-    return grades.empty() ? 0 : grades[turn % grades.size()];
-}
-
 void add(std::string& text, const auto& field) {
     if constexpr (requires { std::to_string(field); }) {
         text += std::to_string(field);
@@ -101,11 +83,6 @@ void add(std::string& text, const auto& field) {
 }
 void add(std::string& text, const auto&... fields) { (add(text, fields), ...); }
 
-struct Level {
-    int number, location;
-    bool ends_location, elite;
-};
-
 // Where there are fewer than six, the middle is filled first.
 bool is_filled(int place, int enemies) {
     constexpr int turns[] = {2, 0, 3, 4, 1, 5};
@@ -113,41 +90,43 @@ bool is_filled(int place, int enemies) {
 }
 
 // Those of a row take turns from level to level, and from wave to wave.
-int type_at(const Level& level, int wave, int place, bool boss) {
-    const auto& [front, back, boss_type] = design().locations[level.location - 1];
-    const std::vector<int>& row = place < 3 ? front : back;
-    return boss ? boss_type : row[(level.number + wave + place) % row.size()];
+int type_at(const Location& location, int level, int wave, int place) {
+    const std::vector<int>& row = place < 3 ? location.front : location.back;
+    return row[(level + wave - 1 + place) % row.size()];
 }
 
-void add_enemy(std::string& text, const Level& level, const Difficulty& difficulty, int type, bool boss, int bosses) {
-    const int lead = boss ? value_at(difficulty.lead, level.number) : 0;
-    const auto [stars, steps] = stars_and_level(value_at(difficulty.strength, level.number) + lead);
+Enemy enemy_with(int type, int strength, int bonus, int turn) {
+    const auto [stars, level] = stars_and_level(strength);
     const HeroRecord& basic = hero_record(type);
-    const int bonus = value_at(difficulty.bonus, level.number);
-
-    add(text, type, is_hero(type) ? grade_with(type, stars, level.number) : 0, steps, stars);
-    if (!level.elite) add(text, bosses);
-    add(text, basic.health, basic.damage, basic.defence, basic.speed, basic.hero_class.name, bonus, bonus, bonus);
+    return {.type = type,
+            .grade = is_hero(type) ? grade_with(type, stars, turn) : 0,
+            .level = level,
+            .stars = stars,
+            .hero_class = basic.hero_class,
+            .basic = {basic.health, basic.damage, basic.defence, basic.speed},
+            .bonus = {bonus, bonus, bonus}};
 }
 
-std::string preview(const Level& level, int number) {
-    const Difficulty& difficulty = (level.elite ? design().elite : design().normal)[number - 1];
-    const int enemies = value_at(difficulty.enemies, level.number);
-    const int places = level.elite ? 18 : 6, last_wave = level.elite ? Campaing_Level::elite_waves(number) - 1 : 0;
-    std::string text;
-    for (int i = 0; i < places; ++i) {
-        const int wave = i / 6, place = i % 6;
-        if (wave > last_wave || !is_filled(place, enemies)) {
-            for (int field = 0; field < (level.elite ? 12 : 13); ++field) add(text, 0);
+void add_enemies(std::string& text, const EnemyWave& wave, bool elite) {
+    for (const Enemy& enemy : wave.places) {
+        if (enemy.type == 0) {
+            for (int field = 0; field < (elite ? 12 : 13); ++field) add(text, 0);
             continue;
         }
-        const int bosses = level.ends_location && wave == last_wave ? difficulty.bosses : 0;
-        const bool boss = is_boss(place, bosses);
-        add_enemy(text, level, difficulty, type_at(level, wave, place, boss), boss, bosses);
+        add(text, enemy.type, enemy.grade, enemy.level, enemy.stars);
+        if (!elite) add(text, wave.bosses);
+        for (int stat : enemy.basic) add(text, stat);
+        add(text, enemy.hero_class.name);
+        for (int bonus : enemy.bonus) add(text, bonus);
     }
+}
+
+std::string preview(int level, int difficulty, bool elite) {
+    std::string text;
+    for (int wave = 1; wave <= (elite ? 3 : 1); ++wave)
+        add_enemies(text, campaign_enemies(level, difficulty, elite, wave), elite);
     text += mark::close_up;
-    for (auto& [reward, levels] : design().rewards)
-        if (level.number % levels == 0) add(text, reward);
+    for (auto& reward : campaign_rewards(level)) add(text, reward);
     return text;
 }
 
@@ -159,14 +138,38 @@ bool is_boss(int place, int mark) {
     return place == 4 ? mark == 1 || mark == 3 : mark == 2 && (place == 3 || place == 5);
 }
 
+EnemyWave campaign_enemies(int level, int difficulty, bool elite, int wave) {
+    const int location = location_of(level), last_wave = elite ? Campaing_Level::elite_waves(difficulty) : 1;
+    const Difficulty& growth = (elite ? design().elite : design().normal)[difficulty - 1];
+    const int enemies = value_at(growth.enemies, level), strength = value_at(growth.strength, level);
+    const int lead = value_at(growth.lead, level), bonus = value_at(growth.bonus, level);
+
+    EnemyWave all;
+    if (wave > last_wave) return all;
+    if (level == last_level_of(location) && wave == last_wave) all.bosses = growth.bosses;
+    const Location& home = design().locations[location - 1];
+    for (int place = 0; place < 6; ++place) {
+        if (!is_filled(place, enemies)) continue;
+        const bool boss = is_boss(place, all.bosses);
+        all.places[place] = enemy_with(boss ? home.boss : type_at(home, level, wave, place),
+                                       strength + (boss ? lead : 0), bonus, level);
+    }
+    return all;
+}
+
+std::vector<std::string> campaign_rewards(int level) {
+    std::vector<std::string> given;
+    for (auto& [reward, levels] : design().rewards)
+        if (level % levels == 0) given.push_back(reward);
+    return given;
+}
+
 void set_enemies(const std::vector<Ref<Map_Levels>>& levels, bool elite) {
-    for (std::size_t i = 0; i < levels.size(); ++i) {
-        Map_Levels& level = *levels[i];
-        const bool ends_location = i + 1 == levels.size() || levels[i + 1]->Location != level.Location;
-        std::string* const texts[] = {&level.preview_level_data_1, &level.preview_level_data_2,
-                                      &level.preview_level_data_3, &level.preview_level_data_4,
-                                      &level.preview_level_data_5};
+    for (auto& level : levels) {
+        std::string* const texts[] = {&level->preview_level_data_1, &level->preview_level_data_2,
+                                      &level->preview_level_data_3, &level->preview_level_data_4,
+                                      &level->preview_level_data_5};
         for (int difficulty = 1; difficulty <= 5; ++difficulty)
-            *texts[difficulty - 1] = preview({level.Number_Level, level.Location, ends_location, elite}, difficulty);
+            *texts[difficulty - 1] = preview(level->Number_Level, difficulty, elite);
     }
 }

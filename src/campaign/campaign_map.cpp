@@ -67,14 +67,14 @@ static void add_road(Node& location, std::vector<Vec2> places, float height, boo
     for (std::size_t i = 1; i < places.size(); ++i) join(*add_piece("Map_road", &location), places[i - 1], places[i]);
 }
 
-// Along the road that winds through each location, and as evenly over the locations as they go.
+// Along the road that winds through each location.
 std::vector<Ref<Map_Levels>> lay_out_levels(const MapPieces& pieces, const std::vector<float>& road) {
     constexpr float width = 1120;
     const float border_height = road.empty() ? 0 : (road.front() + road.back()) / 2;
     std::vector<Ref<Map_Levels>> levels;
     for (int location = 1; auto& piece : pieces) {
         if (!piece) break;
-        const int first = int(levels.size()), count = levels_of_a_map * location / int(pieces.size()) - first;
+        const int first = int(levels.size()), count = last_level_of(location) - first;
         std::vector<Vec2> places;
         for (int i = 0; i < count; ++i) places.push_back({width * ((i + 0.5f) / count - 0.5f), at(road, i)});
         add_road(*piece->node(), places, border_height, location == 1, location == int(pieces.size()));

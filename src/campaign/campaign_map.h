@@ -4,6 +4,13 @@
 #include "campaign/campaing_level.h"
 
 constexpr int levels_of_a_map = 268;  // on each difficulty
+// They are spread over the locations as evenly as they go.
+constexpr int last_level_of(int location) { return levels_of_a_map * location / int(std::tuple_size<MapPieces>()); }
+constexpr int location_of(int level) {
+    int location = 1;
+    while (last_level_of(location) < level) ++location;
+    return location;
+}
 
 struct CampaignMap {
     std::vector<Ref<Map_Levels>>& levels;

@@ -4,6 +4,12 @@ static constexpr int last_levels[most_stars] = {20, 40, 60, 80, 100, 100, 100, 1
 
 int last_level(int stars) { return last_levels[stars - 1]; }
 
+StarsAndLevel stars_and_level(int strength) {
+    int stars = 1;
+    while (stars < most_stars && strength > last_level(stars)) strength -= last_level(stars++);
+    return {stars, std::min(strength, last_level(stars))};
+}
+
 // Health, damage, defence and speed gain this share of themselves with each star, all but speed also with each level.
 static MainStats growth(int star) {
     if (star < 6) return {0.043f, 0.033f, 0.033f, 0.033f};

@@ -85,6 +85,15 @@ const HeroRecord& hero_record(int type) {
     return found == hero_records().end() ? unknown : found->second;
 }
 
+int grade_with(int type, int stars, int turn) {
+    constexpr int last_grade = 29;
+    std::vector<int> grades;
+    for (int grade = 0; grade <= last_grade; ++grade)
+        if (star_count(grade) == stars && !at(hero_record(type).forms, form_index(grade)).empty())
+            grades.push_back(grade);
+    return grades.empty() ? 0 : grades[turn % grades.size()];
+}
+
 std::string passives_of(int type, int grade, int stars) {
     return at(hero_record(type).passives, is_hero(type) ? passive_entry(grade, stars) : 0);
 }

@@ -29,6 +29,9 @@ const std::map<int, HeroRecord>& hero_records();
 const HeroRecord& hero_record(int type);
 inline bool is_hero(int type) { return hero_record(type).tree != 0; }
 
+// With so many stars a hero can have several forms: they take turns.
+int grade_with(int type, int stars, int turn);
+
 // The text of the passives that a hero has in his form, or a creature in its only one.
 std::string passives_of(int type, int grade, int stars);
 // What they become under a leader of the hero's type; empty below four stars.

@@ -15,6 +15,10 @@ float value_of_a_tier(int bonus) {
 
 }  // namespace
 
+float mastery_value(int bonus, int tier, bool own_colour) {
+    return float(tier) * value_of_a_tier(bonus) * (own_colour ? own_colour_factor : 1);
+}
+
 void Mastery_Control::wake() {
     MC = this;
     Node& trees = *node()->add_child("Mastery trees");
@@ -25,9 +29,8 @@ void Mastery_Control::wake() {
 void Mastery_Control::MasteryBonusLoad(Ref<Mastery_Unit> typeUnit, int slotMastery, int bonusMastery, int tier, bool,
                                        int colorMastery, bool) {
     if (slotMastery < 1 || slotMastery > 6) return;
-    float value = static_cast<float>(tier) * value_of_a_tier(bonusMastery);
-    if (colorMastery == typeUnit->Class_int) value *= own_colour_factor;
-    (*typeUnit).*mastery_places[slotMastery - 1].value = value;
+    (*typeUnit).*mastery_places[slotMastery - 1].value =
+        mastery_value(bonusMastery, tier, colorMastery == typeUnit->Class_int);
 }
 
 void Mastery_Control::CheckStatMastery() {

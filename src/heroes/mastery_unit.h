@@ -33,3 +33,5 @@ struct MasteryPlace {
     float Mastery_Unit::*value;
 };
 extern const std::array<MasteryPlace, 6> mastery_places;
+
+float mastery_value(int bonus, int tier, bool own_colour);  // what a place gives, in per cent

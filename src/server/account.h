@@ -101,10 +101,12 @@ struct ArenaBattle {
     Person rival;
     int64_t time = 0;  // also its identifier
     int place_before = 0, place_after = 0;
+    std::string statistics;  // who fought and what he did, as answers tell it
     bool operator==(const ArenaBattle&) const = default;
 };
 
 struct Arena {
+    std::vector<int> opponents;  // the places that can be attacked now
     int points = 0, rank = 0, rank_crystals = 0, place = 0, place_crystals = 0, tries = 0;
     std::array<int, 4> rank_bonuses{};  // percent of health, damage, armour and speed
     bool rank_taken = false;
@@ -123,12 +125,14 @@ struct Dungeon {
     std::vector<Cell> cells;
     int64_t idle_since = 0;
     int idle_length = 0, lamps = 0, lamps_bought = 0;
+    int64_t lamp_at = 0;  // since when the next lamp is made
     bool operator==(const Dungeon&) const = default;
 };
 
 struct Boss {
     int tries = 3, tries_bought = 0;
-    int64_t damage = 0;
+    int64_t damage = 0, all_damage = 0;  // of the best battle today, and of all
+    int64_t damage_before = 0;           // yesterday, which is rewarded today
     bool reward_taken = false;
     bool operator==(const Boss&) const = default;
 };
@@ -174,6 +178,8 @@ struct GiftTrack {
 struct Battle {
     std::string mode;
     int level = 0, difficulty = 0;
+    int trial = 0, rival = 0;   // the rival's place in the arena
+    int column = 0, depth = 0;  // in the dungeon
     std::string answer;
     bool operator==(const Battle&) const = default;
 };
@@ -217,6 +223,7 @@ struct Account {
     Shop shop;
     Vip vip;
     Battle battle;
+    std::array<int, 7> trial_tries{};  // used today
     bool operator==(const Account&) const = default;
 };
 

@@ -1,17 +1,62 @@
-// Battles: a launch saves the formation and is paid in energy, a reported win pays once.
-#include "heroes/unit.h"
-#include "server/operations.h"
+// Battles of all modes: a launch saves the formation and is paid in energy, a reported win pays once.
+#include "server/battle.h"
 
 namespace practice {
 
 namespace {
 
-// Who was admitted and never fought goes again for nothing.
-bool is_paid(const Account& account, const char* mode) {
+// The run's battles are all fought by this text, kept by the game.
+std::string launch_labyrinth(Account& account, const Fields& fields) {
+    constexpr int least_energy = 20, difficulties = 5;
+    const int difficulty = fields.number("SelectedDiff");
+    if (difficulty < 1 || difficulty > difficulties) throw not_possible;
+    launch(account, fields, "labyrinth", least_energy + difficulty - 1);
+    return own_side(account, "labyrinth") + "⌓‖" + leaders_of(formation(account, "labyrinth").leaders[0]);
+}
+
+std::string leaders_alone(Account& account, const Fields& fields) {
+    const auto& leaders = formation(account, account.battle.mode).leaders;
+    const int wave = fields.number("Wave");
+    if (account.battle.mode.empty() || wave < 1 || wave > std::ssize(leaders)) throw not_possible;
+    return leaders_of(leaders[wave - 1]);
+}
+
+struct Victory {
+    std::string_view report, mode;
+    std::string (*outcome)(Account& account, const Fields& fields);
+    bool is_quest;  // counts among the battles won of a day
+};
+constexpr Victory victories[] = {
+    {"m_BattleWin", "campaign", win_campaign, true},   {"m_BattleWin", "elite", win_elite_campaign, true},
+    {"m_BattleWin", "arena_attack", win_arena, false}, {"m_BattleWin", "dungeon", win_dungeon, false},
+    {"m_BattleWin", "trial", win_trial, false},        {"m_BattleWinGlobalBoss", "boss", win_world_boss, false}};
+
+// A report whose answer was lost on the way is sent again: it gets the same answer and pays nothing more.
+std::string win(Account& account, const Fields& fields) {
+    const auto victory = std::ranges::find_if(victories, [&](const Victory& row) {
+        return row.report == fields.text("MethodType") && row.mode == account.battle.mode;
+    });
+    if (victory == std::end(victories)) throw not_possible;
+    if (!account.battle.answer.empty()) return account.battle.answer;
+    constexpr size_t battles_won = 0;
+    if (victory->is_quest) count_quest(account, battles_won, 1);
+    return account.battle.answer = victory->outcome(account, fields);
+}
+
+// The battle stays open: it can be fought again without a launch, and won. Only the arena settles a defeat.
+std::string lose(Account& account, const Fields& fields) {
+    if (account.battle.mode != "arena_attack") return "1";
+    std::string& answer = account.battle.answer;
+    return answer.empty() ? answer = lose_arena(account, fields) : answer;
+}
+
+}  // namespace
+
+bool is_paid(const Account& account, const std::string& mode) {
     return account.battle.mode == mode && account.battle.answer.empty();
 }
 
-std::string launch(Account& account, const Fields& fields, const char* mode, int energy = 0) {
+void launch(Account& account, const Fields& fields, const std::string& mode, int energy) {
     restore_energy(account, fields.now);
     if (is_paid(account, mode)) energy = 0;
     if (account.energy < energy) throw too_little_energy;
@@ -19,95 +64,20 @@ std::string launch(Account& account, const Fields& fields, const char* mode, int
     save_formation(account, mode, fields);
     account.battle = {};
     account.battle.mode = mode;
-    return "1";
 }
 
-std::string launch_level(Account& account, const Fields& fields, const char* mode, int energy,
-                         const std::array<std::string, 5>& campaign) {
-    const int level = fields.number("level"), difficulty = fields.number("difficult");
-    if (difficulty < 1 || difficulty > 5 || level < 1 || level > std::ssize(campaign[difficulty - 1]) + 1)
-        throw not_possible;
-    launch(account, fields, mode, energy);
-    account.battle.level = level;
-    account.battle.difficulty = difficulty;
-    return "1";
+Battle& battle_of(Account& account, const std::string& mode) {
+    if (account.battle.mode != mode) throw not_possible;
+    return account.battle;
 }
-
-std::string launch_campaign(Account& account, const Fields& fields) {
-    return launch_level(account, fields, "campaign", 5, account.campaign);
-}
-std::string launch_elite(Account& account, const Fields& fields) {
-    return launch_level(account, fields, "elite", 10, account.elite_campaign);
-}
-std::string launch_arena(Account& account, const Fields& fields) { return launch(account, fields, "arena_attack"); }
-std::string launch_dungeon(Account& account, const Fields& fields) { return launch(account, fields, "dungeon"); }
-std::string launch_trial(Account& account, const Fields& fields) { return launch(account, fields, "trial"); }
-std::string launch_labyrinth(Account& account, const Fields& fields) { return launch(account, fields, "labyrinth"); }
-
-std::string launch_boss(Account& account, const Fields& fields) {
-    if (!is_paid(account, "boss")) pay(account.boss.tries, 1);
-    return launch(account, fields, "boss");
-}
-
-std::string arena_history(Account& account, const Fields& fields) {
-    return join_rows(account.arena.history, [&](const ArenaBattle& battle) {
-        const Person& rival = battle.rival;
-        return join(battle.attacked ? "a" : "d", rival.id, rival.server, rival.name, rival.level, rival.avatar,
-                    rival.frame, rival.reputation, fields.now - battle.time, battle.place_before, battle.place_after,
-                    battle.won, battle.time);
-    });
-}
-
-std::string fighter(Account& account, int id, int dealt) {
-    if (!id) return join(std::array<int, 7>{});
-    const Hero& hero = find_hero(account, id);
-    return join(hero.type, hero.grade, star_count(hero.grade), hero.gold, dealt * hero.damage, dealt * hero.hp / 10, 0);
-}
-
-// Who fought isn't kept yet: the player's attackers are shown against his own defenders.
-std::string battle_statistics(Account& account, const Fields&) {
-    std::vector<std::string> leaders, fighters;
-    for (const char* side : {"arena_attack", "arena_defense"}) {
-        const Formation& team = formation(account, side);
-        const Leader& leader = team.leaders.front();
-        leaders.push_back(join(leader.type, leader.grade, star_count(leader.grade), leader.gold));
-        for (const int id : team.heroes) fighters.push_back(fighter(account, id, 12));
-    }
-    return join(leaders, fighters);
-}
-
-// A report whose answer was lost on the way is sent again: it gets the same answer and pays nothing more.
-std::string win(Account& account, const Fields& fields) {
-    Battle& battle = account.battle;
-    if (!battle.answer.empty()) return battle.answer;
-    if (battle.mode != "campaign") throw not_possible;
-    const int stars = 3 - std::clamp(fields.number("DeadHeroes"), 0, 2);
-    std::string& won = account.campaign[battle.difficulty - 1];
-    if (battle.level > std::ssize(won)) won += '0';
-    char& best = won[battle.level - 1];
-    best = std::max(best, static_cast<char>('0' + stars));
-
-    const int gold = 100 * battle.level * battle.difficulty, experience = 10 * battle.difficulty;
-    account.gold += gold;
-    for (const int id : formation(account, "campaign").heroes)
-        if (id) find_hero(account, id).exp += experience;
-    return battle.answer =
-               join(experience, account.level, account.energy, fields.now - account.energy_at) + "⁐" + join("g", gold);
-}
-
-}  // namespace
 
 const Operations<Account> battle_operations = {
-    {"stat_set.php", "m_LaunchBattleCampaign", launch_campaign},
-    {"stat_set.php", "m_LaunchBattleCampaignElite", launch_elite},
-    {"stat_set.php", "m_LaunchBattleArena", launch_arena},
-    {"stat_set.php", "m_LaunchBattleDungeon", launch_dungeon},
-    {"stat_set.php", "m_LaunchBattleTrial", launch_trial},
-    {"stat_set.php", "m_LaunchBattleGlobalBoss", launch_boss},
     {"stat_set.php", "m_LaunchLabyrinth_0433", launch_labyrinth},
     {"stat_set.php", "m_BattleWin", win},
-    {"stat_get.php", "m_getArenaHistory_New", arena_history},
-    {"stat_get.php", "m_loadStatBattle", battle_statistics},
+    {"stat_set.php", "m_BattleWinGlobalBoss", win},
+    {"stat_set.php", "m_BattleWinLabNew", win},  // refused: the labyrinth isn't built yet
+    {"stat_set.php", "m_BattleLose", lose},
+    {"stat_get.php", "m_loadLeadersBattle", leaders_alone},
 };
 
 }  // namespace practice

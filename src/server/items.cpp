@@ -9,12 +9,6 @@ namespace practice {
 
 namespace {
 
-std::string artefact_row(const Artefact& art) {
-    const auto bonuses = padded(art.bonuses, 5);
-    return join(art.id, art.set, art.type, art.rarity, art.wearer, art.class_bonus, art.upgrade,
-                std::span(bonuses).first(4), formatted("{0}", art.value), art.root_level, bonuses[4]);
-}
-
 std::string artefacts(Account& account, const Fields&) { return "⌓" + join_rows(account.artefacts, artefact_row); }
 
 std::string special_artefacts(Account& account, const Fields&) {
@@ -76,11 +70,6 @@ std::string unequip_all(Account& account, const Fields& fields) {
     return "1";
 }
 
-int dice(int from, int to) {
-    thread_local std::mt19937 generator{std::random_device{}()};
-    return std::uniform_int_distribution(from, to)(generator);
-}
-
 // Answers with the gold that is left, the artefact's level, and with each fourth level a bonus.
 std::string upgrade(Account& account, const Fields& fields) {
     constexpr int most_bonuses[] = {1, 2, 3, 4, 4, 5}, highest = 20;
@@ -103,6 +92,17 @@ std::string upgrade(Account& account, const Fields& fields) {
 }
 
 }  // namespace
+
+std::string artefact_row(const Artefact& art) {
+    const auto bonuses = padded(art.bonuses, 5);
+    return join(art.id, art.set, art.type, art.rarity, art.wearer, art.class_bonus, art.upgrade,
+                std::span(bonuses).first(4), formatted("{0}", art.value), art.root_level, bonuses[4]);
+}
+
+int dice(int from, int to) {
+    thread_local std::mt19937 generator{std::random_device{}()};
+    return std::uniform_int_distribution(from, to)(generator);
+}
 
 const Operations<Account> item_operations = {
     {"stat_get.php", "m_load_invArtNew2", artefacts},

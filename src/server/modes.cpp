@@ -1,4 +1,5 @@
 // Progress in the game's modes: campaign, dungeon, arena, guild skills.
+#include "campaign/campaign_map.h"
 #include "dungeon/dungeon_control.h"
 #include "server/operations.h"
 #include "server/storage.h"
@@ -7,15 +8,10 @@ namespace practice {
 
 namespace {
 
-constexpr size_t levels_of_a_campaign = 268;
-
 // The total of stars, then three rewards: stars needed, code, count and whether it was taken.
 std::string star_rewards(const std::array<std::string, 5>& campaign, const std::array<bool, 3>& taken,
                          const std::vector<int>& rewards) {
-    int total = 0;
-    for (const std::string& stars : campaign)
-        for (const char star : stars) total += star - '0';
-    std::string answer = join(total);
+    std::string answer = join(total_stars(campaign));
     for (int i = 0; i < 3; ++i) answer = join(answer, std::span(rewards).subspan(3 * i, 3), taken[i]);
     return answer;
 }
@@ -32,31 +28,21 @@ std::string elite_campaign(Account& account, const Fields&) { return campaign_st
 
 std::string dungeon(Account& account, const Fields& fields) {
     const Dungeon& dungeon = account.dungeon;
-    return join_rows(dungeon.cells,
-                     [](const Cell& cell) {
-                         return join(cell.column, cell.depth, cell.zone, cell.cleared, cell.lit, cell.enemy,
-                                     cell.enemy_grade, cell.wall, cell.power);
-                     }) +
-           "&" + join(formation(account, "dungeon").heroes) + "‖" +
+    return dungeon_cells(dungeon) + "&" + join(formation(account, "dungeon").heroes) + "‖" +
            join(fields.now - dungeon.idle_since, dungeon.idle_length) + "⌓" + join(table("idle_rates"));
 }
 
 // Timers and tries of several modes that the main screen shows as buttons and red points.
 std::string timers(Account& account, const Fields& fields) {
-    const Dungeon& dungeon = account.dungeon;
+    Dungeon& dungeon = account.dungeon;
+    const int64_t next_lamp = restore_lamps(dungeon, fields.now);
     const Boss& boss = account.boss;
     const Labyrinth& labyrinth = account.labyrinth;
     const char* inviter = "";  // "0" would close the invitation panel's third tab
-    return join(fields.now - dungeon.idle_since, dungeon.idle_length, dungeon.lamps, 0, dungeon.lamps_bought,
-                labyrinth.map_changed, labyrinth.changes, boss.tries, boss.reward_taken, 0, boss.damage,
+    return join(fields.now - dungeon.idle_since, dungeon.idle_length, dungeon.lamps, next_lamp, dungeon.lamps_bought,
+                labyrinth.map_changed, labyrinth.changes, boss.tries, boss.reward_taken, 0, boss.damage_before,
                 boss.tries_bought, labyrinth.rune_ready, labyrinth.rune_taken, labyrinth.best_zone, 0, inviter,
                 account.shop.daily_keys, account.shop.daily_keys_taken);
-}
-
-int deepest_row(const Dungeon& dungeon) {
-    int deepest = 0;
-    for (const Cell& cell : dungeon.cells) deepest = std::max(deepest, cell.depth);
-    return deepest;
 }
 
 // At the start the idle income is asked for; later the request turns each mine resource into an hour of it.
@@ -88,18 +74,41 @@ std::string guild_skills(Account& account, const Fields&) {
     return join(account.guild_skills, account.own_skills, account.free_skill_taken);
 }
 
+// There are no guilds here.
+std::string no_guild(Account&, const Fields&) { return "0"; }
+
 }  // namespace
+
+std::string dungeon_cells(const Dungeon& dungeon) {
+    return join_rows(dungeon.cells, [](const Cell& cell) {
+        return join(cell.column, cell.depth, cell.zone, cell.cleared, cell.lit, cell.enemy, cell.enemy_grade, cell.wall,
+                    cell.power);
+    });
+}
+
+int deepest_row(const Dungeon& dungeon) {
+    int deepest = 0;
+    for (const Cell& cell : dungeon.cells) deepest = std::max(deepest, cell.depth);
+    return deepest;
+}
 
 int level_reached(const std::array<std::string, 5>& campaign) {
     size_t won = 0;
     for (const std::string& stars : campaign) won += stars.size();
-    return static_cast<int>(std::min(won + 1, campaign.size() * levels_of_a_campaign));
+    return static_cast<int>(std::min(won + 1, campaign.size() * levels_of_a_map));
+}
+
+int total_stars(const std::array<std::string, 5>& campaign) {
+    int total = 0;
+    for (const std::string& stars : campaign)
+        for (const char star : stars) total += star - '0';
+    return total;
 }
 
 // Every level is named, won or not: the game looks at the last one to open the next difficulty.
 std::string campaign_stars(const std::array<std::string, 5>& campaign) {
     std::vector<std::string> levels;
-    for (size_t level = 0; level < levels_of_a_campaign; ++level)
+    for (size_t level = 0; level < levels_of_a_map; ++level)
         for (const std::string& stars : campaign) levels.emplace_back(1, level < stars.size() ? stars[level] : '0');
     return join(levels);
 }
@@ -114,6 +123,7 @@ const Operations<Account> mode_operations = {
     {"stat_get.php", "m_checkRewardArena", arena_reward},
     {"stat_get.php", "m_checkRewardRank", rank_reward},
     {"stat_get.php", "m_GetGuildTree", guild_skills},
+    {"stat_get.php", "m_checkGuild", no_guild},
 };
 
 }  // namespace practice

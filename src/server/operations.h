@@ -40,7 +40,8 @@ using Operations = std::vector<Operation<State>>;
 extern const Operations<World> entry_operations;
 // Within a session.
 extern const Operations<Account> profile_operations, hero_operations, formation_operations, item_operations,
-    mode_operations, battle_operations, reward_operations;
+    mode_operations, battle_operations, campaign_operations, arena_operations, dungeon_operations, trial_operations,
+    world_boss_operations, return_operations, reward_operations;
 
 // What a client has posted.
 std::map<std::string, std::string> read_form(std::string_view body);
@@ -95,6 +96,8 @@ void pay(int& purse, int price);
 void count_quest(Account& account, size_t quest, int done);
 void count_achievement(Account& account, size_t achievement, int done);
 
+int dice(int from, int to);  // both can come up
+
 void add_letter(Account& account, int64_t now, const std::string& theme);
 
 inline int64_t day_number(int64_t now) { return now / 86400; }
@@ -105,11 +108,22 @@ void begin_day(Account& account, int64_t now);
 // Energy comes back by itself, a point every five minutes.
 void restore_energy(Account& account, int64_t now);
 
+std::string artefact_row(const Artefact& artefact);
+// The player's items, in pairs of name and count.
+std::string item_list(const Account& account);
+
+std::string dungeon_cells(const Dungeon& dungeon);  // nine fields for each
+int deepest_row(const Dungeon& dungeon);
+// Makes a lamp an hour up to ten, and tells the seconds gathered for the next one.
+int64_t restore_lamps(Dungeon& dungeon, int64_t now);
+
 // The experience with which a hero reaches a level.
 int experience_for(const Hero& hero, int level);
 // A hero begins with what his type has.
 void give_basic_stats(Hero& hero);
 Hero& find_hero(Account& account, int id);
+
+int crystals_for_place(int place);  // in the arena, each day
 
 Formation& formation(Account& account, const std::string& mode);
 // Takes over the formation that a request carries.
@@ -117,6 +131,7 @@ void save_formation(Account& account, const std::string& mode, const Fields& fie
 
 // The level that the player has come to, counted on through all difficulties.
 int level_reached(const std::array<std::string, 5>& campaign);
+int total_stars(const std::array<std::string, 5>& campaign);
 // Five fields for each level: its stars on each difficulty.
 std::string campaign_stars(const std::array<std::string, 5>& campaign);
 

@@ -8,8 +8,8 @@
 #include <mutex>
 #include <thread>
 
+#include "server/battle.h"
 #include "server/bundle.h"
-#include "server/operations.h"
 #include "server/storage.h"
 
 using namespace practice;
@@ -120,6 +120,7 @@ int PracticeServer::start() {
     // These tell a mistake in the designer's files now, not to the first player.
     new_account(0, 0, 0);
     table("summoning");
+    battle_design();
     std::string& bundle = inside->options.bundle;
     if (bundle.empty()) make_bundle(bundle = inside->file + ".bundle");
     inside->set_routes();

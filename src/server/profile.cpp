@@ -25,11 +25,8 @@ std::string start_values(Account& account, const Fields& fields) {
              refreshes[2], 0, account.hearts, account.hearts_today, account.free_summon, 0, mail, account.tutorial_step,
              level_reached(account.campaign), account.shop.first_gift, "", account.feedback_given, no_expedition,
              level_reached(account.elite_campaign), account.labyrinth.reputation, refreshes[3]);
-    std::vector<std::string> items;
-    for (const auto& [name, count] : account.items)
-        if (count) items.push_back(join(name, count));
     return profile + "‗" + join_rows(account.heroes, hero_row) + "┬!" + campaign_stars(account.campaign) + "‖" +
-           join(items) + "⌓" + join(formation(account, "campaign").heroes) + "⁐" +
+           item_list(account) + "⌓" + join(formation(account, "campaign").heroes) + "⁐" +
            join(formation(account, "arena_defense").heroes) + "⊡" + join(formation(account, "arena_attack").heroes);
 }
 
@@ -83,6 +80,13 @@ std::string blocked_players(Account& account, const Fields&) {
 }
 
 }  // namespace
+
+std::string item_list(const Account& account) {
+    std::vector<std::string> items;
+    for (const auto& [name, count] : account.items)
+        if (count) items.push_back(join(name, count));
+    return join(items);
+}
 
 void restore_energy(Account& account, int64_t now) {
     const int64_t points = (now - account.energy_at) / seconds_a_point_of_energy;

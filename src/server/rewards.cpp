@@ -135,7 +135,9 @@ void begin_day(Account& account, int64_t now) {
     account.free_summon = true;
     account.hearts_today = account.arena.tries = 0;
     account.arena.rank_taken = account.vip.free_taken = account.free_skill_taken = false;
-    account.boss = {};
+    account.boss = {.damage_before = passed == 1 ? account.boss.damage : 0};
+    account.arena.place_crystals = crystals_for_place(account.arena.place);
+    account.trial_tries = {};
     account.dungeon.lamps_bought = 0;
     account.labyrinth.map_changed = account.labyrinth.rune_taken = false;
     account.labyrinth.changes = 0;

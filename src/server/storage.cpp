@@ -29,24 +29,25 @@ FIELDS(Achievement, progress, target, rewards)
 FIELDS(Letter, time, read, received, theme, gift)
 FIELDS(Person, id, name, level, avatar, server, frame, reputation)
 FIELDS(Invited, person, seconds_away, progress)
-FIELDS(ArenaBattle, attacked, won, rival, time, place_before, place_after)
-FIELDS(Arena, points, rank, rank_crystals, place, place_crystals, tries, rank_bonuses, rank_taken, history)
+FIELDS(ArenaBattle, attacked, won, rival, time, place_before, place_after, statistics)
+FIELDS(Arena, opponents, points, rank, rank_crystals, place, place_crystals, tries, rank_bonuses, rank_taken, history)
 FIELDS(Cell, column, depth, zone, cleared, lit, enemy, enemy_grade, wall, power)
-FIELDS(Dungeon, cells, idle_since, idle_length, lamps, lamps_bought)
-FIELDS(Boss, tries, tries_bought, damage, reward_taken)
+FIELDS(Dungeon, cells, idle_since, idle_length, lamps, lamps_bought, lamp_at)
+FIELDS(Boss, tries, tries_bought, damage, all_damage, damage_before, reward_taken)
 FIELDS(Labyrinth, reputation, changes, best_zone, map_changed, rune_ready, rune_taken)
 FIELDS(Pass, owned, taken)
 FIELDS(Shop, crystal_packs, basic_card_days, premium_card_days, first_gift, crystal_ads, no_ads, campaign_1, campaign_2,
        dungeon_1, dungeon_2, daily_keys, daily_keys_taken, ad_rewards, refreshes)
 FIELDS(Vip, points, free_points, free_taken, gifts, offers_1, offers_2)
 FIELDS(GiftTrack, day, taken)
-FIELDS(Battle, mode, level, difficulty, answer)
+FIELDS(Battle, mode, level, difficulty, trial, rival, column, depth, answer)
 FIELDS(Account, server, id, level, exp, gold, crystals, hero_places, frame, name, avatar, slogan, name_changed,
        feedback_given, free_summon, energy, max_energy, hearts, hearts_today, tutorial_step, energy_at, last_login, day,
        items, heroes, hero_cards, leaders, formations, artefacts, special_artefacts, mastery, skins, skin_offers,
        artefact_collection, hero_collection, gem_collection, campaign, elite_campaign, star_rewards, elite_star_rewards,
        daily_quests, weekly_quests, achievements, summon_gifts, summon_cycles, week_gift, daily_gift, letters, blocked,
-       invited, guild_skills, own_skills, free_skill_taken, arena, dungeon, boss, labyrinth, shop, vip, battle)
+       invited, guild_skills, own_skills, free_skill_taken, arena, dungeon, boss, labyrinth, shop, vip, battle,
+       trial_tries)
 FIELDS(Player, token, session, mail, password_hash, reset_code, blocked, accounts)
 FIELDS(World, last_id, players)
 #undef FIELDS
@@ -130,6 +131,7 @@ Account new_account(int server, int id, int64_t now) {
     account.energy_at = now;
     // The file gives times as seconds before the account begins.
     account.dungeon.idle_since = now - account.dungeon.idle_since;
+    account.dungeon.lamp_at = now;
     for (Letter& letter : account.letters) letter.time = now - letter.time;
     for (ArenaBattle& battle : account.arena.history) battle.time = now - battle.time;
     return account;

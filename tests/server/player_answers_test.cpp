@@ -2,22 +2,18 @@
 #include <gtest/gtest.h>
 #include <httplib.h>
 
+#include "battle/battle_text.h"
 #include "dungeon/dungeon_control.h"
 #include "engine/temporary_folder.h"
+#include "heroes/hero_stat_calculator.h"
+#include "heroes/shown_stats.h"
 #include "loading.h"
 #include "main_scene.h"
 #include "net/check_session.h"
-#include "server/operations.h"
+#include "practice_account.h"
+#include "server/battle.h"
 #include "server/practice_server.h"
 #include "server/storage.h"
-
-static std::string run(std::string_view name, practice::Account& account, const practice::Fields& fields) {
-    for (auto* operations : {&practice::profile_operations, &practice::hero_operations, &practice::formation_operations,
-                             &practice::item_operations, &practice::mode_operations, &practice::reward_operations})
-        for (auto& operation : *operations)
-            if (operation.name == name) return operation.run(account, fields);
-    throw std::runtime_error("no operation " + std::string(name));
-}
 
 TEST(PracticeAnswers, ANewPlayerFindsHisOwn) {
     Loading scene;
@@ -27,7 +23,7 @@ TEST(PracticeAnswers, ANewPlayerFindsHisOwn) {
     practice::Fields fields;
     fields.now = account.energy_at + 100;
     fields.player = &player;
-    const auto answer = [&](std::string_view name) { return run(name, account, fields); };
+    const auto answer = [&](std::string_view name) { return run_operation(name, account, fields); };
 
     EXPECT_TRUE(scene.load(&LoadData::LoadPlayerLeaders, answer("m_loadLeaders")));
     EXPECT_TRUE(scene.load(&LoadData::LoadStartValues, answer("m_get_start_value_0437")));
@@ -46,6 +42,34 @@ TEST(PracticeAnswers, ANewPlayerFindsHisOwn) {
     EXPECT_EQ(Mastery_Control::MC->All_Mastery_Units[1]->Sun_Level_Max, account.mastery[0].sun_max);
     EXPECT_EQ(menu.Slots_BossGlobal[0]->slotUnit->Unit_ID, account.formations["boss"].heroes[0]);
     EXPECT_EQ(menu.Slot_Leader_Map->type, account.formations["campaign"].leaders[0].type);
+}
+
+// The battle adds skills and skins itself.
+TEST(PracticeAnswers, HeroesFightWithTheStatsOfTheirPanel) {
+    MainScene main;
+    PracticeAccount game;
+    game.account.skins.clear();
+    game.account.formations["campaign"].heroes = {1, 2, 3, 7, 8, 9};
+    main.network.reply = [&](auto&, const Form& form) { return game.ask(form["MethodType"], {{"isLoad", "1"}}); };
+    LoadData& load = *LoadData::LD;
+    load.start(load.LoadAllOnStart());
+    for (int i = 0; i < 200 && !load.all_load; ++i) main.run(0.05f);
+    ASSERT_TRUE(load.all_load);
+
+    Sides sides;
+    ASSERT_TRUE(read_players(practice::own_side(game.account, "campaign") + "⌓", sides));
+    for (const FighterRecord& fighter : sides.players) {
+        const auto& roster = Game_Control::GC->All_Player_Units;
+        const auto hero = std::ranges::find(roster, int(fighter.id), &Unit::Unit_ID);
+        ASSERT_NE(hero, roster.end());
+        (*hero)->Pas_type = {};
+        HeroStatCalculator::calculate_own(*hero);
+        const ShownStats panel = shown_stats(**hero);
+        EXPECT_EQ(fighter.main, (std::array<Decimal, 4>{panel.HP, panel.Damage, panel.Defense, panel.Speed}))
+            << fighter.id;
+        EXPECT_FLOAT_EQ(fighter.rates[0],
+                        float((*hero)->Accuracy + (*hero)->upgArtAccuracy) + (*hero)->Mastery_Accuracy);
+    }
 }
 
 TEST(PracticeAnswers, AStartSendsEachLoadOnceAndAgainOnlyWhatFailed) {
@@ -98,10 +122,10 @@ TEST(PracticeAnswers, OrePaysWhatTheDungeonPromises) {
     const auto mine = [&](const char* item, const char* count) {
         practice::Fields fields;
         fields.form = {{"isLoad", item}, {"Value", count}};
-        return run("m_load_mineGoldExp", account, fields);
+        return run_operation("m_load_mineGoldExp", account, fields);
     };
-    ASSERT_TRUE(
-        scene.load([](LoadData& load) { return load.LoadDungeonState(true); }, run("m_loadDungeon", account, {})));
+    ASSERT_TRUE(scene.load([](LoadData& load) { return load.LoadDungeonState(true); },
+                           run_operation("m_loadDungeon", account, {})));
     dungeon.CalculationReward();
     const int gold = dungeon.total_afk_income_gold, experience = dungeon.total_afk_income_exp_h;
     EXPECT_EQ(mine("1", "0"), practice::join(gold, experience, dungeon.max_height));
@@ -132,7 +156,7 @@ TEST(PracticeAnswers, TheStartStandsNumbersAtTheEndsOfTheirRange) {
     int place = 0;
     const char* end = "";
     main.network.reply = [&](auto&, const Form& form) {
-        std::string answer = run(form["MethodType"], account, fields);
+        std::string answer = run_operation(form["MethodType"], account, fields);
         replace_number(answer, place, end);
         return answer;
     };

@@ -1,0 +1,91 @@
+// What the battles of all modes share: who fights, and what a victory brings.
+#pragma once
+
+#include "heroes/enemy_card.h"
+#include "server/operations.h"
+
+namespace practice {
+
+// --- From the launch to the report ---
+
+// Admits the player to a battle and remembers who stands where. Who was admitted and hasn't won yet goes again for
+// nothing.
+void launch(Account& account, const Fields& fields, const std::string& mode, int energy = 0);
+bool is_paid(const Account& account, const std::string& mode);
+// The battle that is on, for operations of its mode alone.
+Battle& battle_of(Account& account, const std::string& mode);
+
+// What a reported victory changes and answers. Each is asked once for a battle.
+std::string win_campaign(Account& account, const Fields& fields);
+std::string win_elite_campaign(Account& account, const Fields& fields);
+std::string win_arena(Account& account, const Fields& fields);
+std::string win_dungeon(Account& account, const Fields& fields);
+std::string win_trial(Account& account, const Fields& fields);
+std::string win_world_boss(Account& account, const Fields& fields);
+// Its launch is over with it.
+std::string lose_arena(Account& account, const Fields& fields);
+
+// --- Both sides, as a battle's text tells them ---
+
+std::string own_side(Account& account, const std::string& mode, int wave = 1);
+std::string rival_side(Account& rival);  // his arena defence
+std::string leaders_of(const Leader& own, const Leader& enemy = {});
+// `factor` is what the mode makes of them, apart from what the game adds itself.
+std::string enemy_side(const std::array<Enemy, 6>& enemies, float factor = 1);
+
+// The same for a window that shows them before; it counts their stats itself.
+std::string preview_fields(const std::array<Enemy, 6>& enemies);
+
+// A team whose heroes have gained so many levels each; which types they are changes with the turn.
+std::array<Enemy, 6> team_of_heroes(int strength, int turn);
+
+// Whom the player meets in rankings, by rank from 1 on. Nobody keeps them: they are always the same.
+Person rival(int rank);
+int rival_strength(int rank);
+
+// --- What battles bring ---
+
+// What the first level gives, and what each further one adds.
+using Amount = std::array<double, 2>;
+int amount_at(const Amount& amount, int level);
+
+using Goods = std::map<std::string, int>;  // by the names that battle answers have for them
+using GrowingGoods = std::map<std::string, Amount>;
+struct Spoils {
+    Amount hero_exp{}, player_exp{};
+    GrowingGoods goods = {};
+};
+struct Rivals {
+    std::vector<std::string> names;
+    double strength = 0, share = 1;
+};
+struct TrialDesign {
+    std::vector<int> days, barred;  // weekdays from 1 on, and classes
+    GrowingGoods goods;
+};
+struct BattleDesign {
+    Spoils campaign, elite, trial, dungeon;  // the last two have their goods below
+    Rivals rivals;
+    std::vector<std::array<int, 3>> arena_places;  // from, to, crystals
+    Amount trial_needs{}, trial_strength{};        // by stage
+    std::array<TrialDesign, 7> trials;
+    std::array<GrowingGoods, 6> zones;
+    int world_boss = 0, boss_damage = 0;
+    std::vector<double> artefact_chances;
+    std::vector<std::array<int, 2>> artefact_values;
+};
+const BattleDesign& battle_design();  // a mistake in data/server/battles.json throws with its place
+
+// Gives them to the player, and tells them as the answers do.
+std::string hand_out(Account& account, const Goods& goods);
+Goods goods_at(const GrowingGoods& goods, int level);
+// With luck.
+const Artefact* find_artefact(Account& account, int type);
+
+void gain_experience(Account& account, int experience);
+void gain_experience(Hero& hero, int experience);
+
+// What the heroes learn from a victory, and what it leaves of the player's energy: the answer up to its goods.
+std::string teach(Account& account, const Fields& fields, const Spoils& spoils, int level);
+
+}  // namespace practice

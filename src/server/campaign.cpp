@@ -1,0 +1,155 @@
+// The normal and the elite campaign: who waits on a level, what a victory opens and brings, and battles that fight
+// themselves.
+#include "campaign/campaign_enemies.h"
+#include "campaign/campaign_map.h"
+#include "server/battle.h"
+
+namespace practice {
+
+namespace {
+
+struct Campaign {
+    const char* mode;
+    std::array<std::string, 5> Account::*won;
+    Spoils BattleDesign::*spoils;
+    int energy, tickets;  // tickets pay a battle that fights itself
+    size_t achievement;   // for levels won
+};
+constexpr Campaign normal = {"campaign", &Account::campaign, &BattleDesign::campaign, 5, 1, 0},
+                   elite = {"elite", &Account::elite_campaign, &BattleDesign::elite, 10, 2, 27};
+
+// A difficulty opens when the one before is won up to its last level.
+void demand_open(const std::array<std::string, 5>& won, int level, int difficulty) {
+    if (difficulty < 1 || difficulty > 5 || level < 1 || level > levels_of_a_map) throw not_possible;
+    if (level > std::ssize(won[difficulty - 1]) + 1) throw not_possible;
+    if (difficulty > 1 && won[difficulty - 2].size() < levels_of_a_map) throw not_possible;
+}
+
+int counted_on(int level, int difficulty) { return level + levels_of_a_map * (difficulty - 1); }
+
+template <const Campaign& campaign>
+std::string launch_level(Account& account, const Fields& fields) {
+    const int level = fields.number("level"), difficulty = fields.number("difficult");
+    demand_open(account.*campaign.won, level, difficulty);
+    launch(account, fields, campaign.mode, campaign.energy);
+    account.battle.level = level;
+    account.battle.difficulty = difficulty;
+    return "1";
+}
+
+template <const Campaign& campaign>
+std::string both_sides(Account& account, const Fields& fields) {
+    const bool in_waves = &campaign == &elite;
+    const int wave = in_waves ? fields.number("Wave") : 1;
+    const Battle& battle = battle_of(account, campaign.mode);
+    if (wave < 1 || wave > Campaing_Level::elite_waves(battle.difficulty)) throw not_possible;
+    const EnemyWave enemies = campaign_enemies(battle.level, battle.difficulty, in_waves, wave);
+    return own_side(account, campaign.mode, wave) + "⌓" + join(enemies.bosses) + "⌽" + enemy_side(enemies.places) +
+           "‖" + leaders_of(formation(account, campaign.mode).leaders[wave - 1]);
+}
+
+// The best victory on a level counts.
+void keep_stars(Account& account, const Campaign& campaign, int dead) {
+    const Battle& battle = account.battle;
+    std::string& won = (account.*campaign.won)[battle.difficulty - 1];
+    if (battle.level > std::ssize(won)) {
+        won += '0';
+        count_achievement(account, campaign.achievement, 1);
+    }
+    char& best = won[battle.level - 1];
+    best = std::max(best, static_cast<char>('3' - std::clamp(dead, 0, 2)));
+}
+
+Goods goods_of(const Campaign& campaign, int level, int difficulty) {
+    const Spoils& spoils = battle_design().*campaign.spoils;
+    Goods goods;
+    const auto add = [&](const std::string& good) {
+        if (const auto amount = spoils.goods.find(good); amount != spoils.goods.end())
+            goods[good] += amount_at(amount->second, counted_on(level, difficulty));
+    };
+    add("eh");
+    for (const std::string& good : campaign_rewards(level)) add(good);
+    return goods;
+}
+
+// The kinds of artefacts take turns through all difficulties, as the level's window tells.
+const Artefact* find_artefact_of(Account& account, int level, int difficulty) {
+    return find_artefact(account, (counted_on(level, difficulty) - 1) % 6 + 1);
+}
+
+int worst_wave(const Fields& fields) {
+    int dead = 0;
+    for (const char* wave : {"DeadHeroesElite_1", "DeadHeroesElite_2", "DeadHeroesElite_3"})
+        if (!fields.text(wave).empty()) dead = std::max(dead, fields.number(wave));
+    return dead;
+}
+
+void pay_auto_battles(Account& account, const Fields& fields, const Campaign& campaign, int count) {
+    restore_energy(account, fields.now);
+    if (count < 1 || count > account.energy / campaign.energy) throw too_little_energy;
+    pay(account.items["Auto"], count * campaign.tickets);
+    account.energy -= count * campaign.energy;
+}
+
+// Only where nobody fell. The answer begins with what the player has before these goods, which the game adds itself.
+template <const Campaign& campaign>
+std::string fight_by_itself(Account& account, const Fields& fields) {
+    const int level = fields.number("SelectedLevel"), difficulty = fields.number("SelectedDifficult");
+    const int count = fields.number("Auto_try");
+    demand_open(account.*campaign.won, level, difficulty);
+    const std::string& won = (account.*campaign.won)[difficulty - 1];
+    if (level > std::ssize(won) || won[level - 1] != '3') throw not_possible;
+    pay_auto_battles(account, fields, campaign, count);
+
+    constexpr size_t battles_won = 0, fought_by_themselves = 22;
+    count_quest(account, battles_won, count);
+    count_achievement(account, fought_by_themselves, count * campaign.tickets);
+    gain_experience(account,
+                    count * amount_at((battle_design().*campaign.spoils).player_exp, counted_on(level, difficulty)));
+    const std::string before = join(account.items["Auto"], account.crystals, account.energy, account.max_energy,
+                                    fields.now - account.energy_at, account.level, account.exp);
+    Goods goods = goods_of(campaign, level, difficulty);
+    for (auto& [good, amount] : goods) amount *= count;
+    std::string answer = before + "⌓" + hand_out(account, goods);
+    if (&campaign == &elite) return answer;
+
+    std::vector<std::string> artefacts;
+    for (int i = 0; i < count; ++i)
+        if (const Artefact* found = find_artefact_of(account, level, difficulty))
+            artefacts.push_back(join(found->id, found->set, found->type, found->rarity, found->class_bonus,
+                                     int(found->value), found->root_level));
+    return artefacts.empty() ? answer : answer + "⌽" + join(artefacts);
+}
+
+}  // namespace
+
+std::string win_campaign(Account& account, const Fields& fields) {
+    const Battle battle = account.battle;
+    keep_stars(account, normal, fields.number("DeadHeroes"));
+    std::string answer = teach(account, fields, battle_design().campaign, counted_on(battle.level, battle.difficulty)) +
+                         "⁐" + hand_out(account, goods_of(normal, battle.level, battle.difficulty));
+    if (const Artefact* found = find_artefact_of(account, battle.level, battle.difficulty))
+        answer += "⌽" + join(found->set, found->type, found->rarity, found->class_bonus, "", found->root_level);
+    return answer;
+}
+
+// Its heroes learn nothing: the answer has no place for it.
+std::string win_elite_campaign(Account& account, const Fields& fields) {
+    const Battle battle = account.battle;
+    keep_stars(account, elite, worst_wave(fields));
+    gain_experience(account, amount_at(battle_design().elite.player_exp, counted_on(battle.level, battle.difficulty)));
+    restore_energy(account, fields.now);
+    return join(account.level, account.energy, fields.now - account.energy_at) + "⁐" +
+           hand_out(account, goods_of(elite, battle.level, battle.difficulty));
+}
+
+const Operations<Account> campaign_operations = {
+    {"stat_set.php", "m_LaunchBattleCampaign", launch_level<normal>},
+    {"stat_set.php", "m_LaunchBattleCampaignElite", launch_level<elite>},
+    {"stat_get.php", "m_load_units_campaing_0433", both_sides<normal>},
+    {"stat_get.php", "m_load_units_campaing_elite_0433", both_sides<elite>},
+    {"stat_set.php", "m_AutoBattle", fight_by_itself<normal>},
+    {"stat_set.php", "m_AutoBattleElite", fight_by_itself<elite>},
+};
+
+}  // namespace practice

@@ -1,0 +1,144 @@
+// The dungeon: enemies beside cleared cells can be attacked, and a lamp on a cleared cell shows those around it.
+#include "heroes/hero_growth.h"
+#include "heroes/hero_records.h"
+#include "server/battle.h"
+
+namespace practice {
+
+namespace {
+
+constexpr int bands[] = {0, 20, 60, 120, 200, 300, 400, 500, 600};  // in each band of depth enemies have a star more
+
+int band_of(int depth) {
+    int band = 0;
+    while (depth > bands[band + 1] && band + 2 < std::ssize(bands)) ++band;
+    return band;
+}
+
+// As the game shows them: power 1 and 2 are marked blue and red.
+int level_of(const Cell& cell) { return std::max(1, cell.depth - bands[band_of(cell.depth)] + 30 * cell.power); }
+
+Cell* find_cell(Account& account, int column, int depth) {
+    const auto cell = std::ranges::find_if(
+        account.dungeon.cells, [&](const Cell& each) { return each.column == column && each.depth == depth; });
+    return cell == account.dungeon.cells.end() ? nullptr : &*cell;
+}
+
+Cell& chosen_cell(Account& account, const Fields& fields) {
+    Cell* cell = find_cell(account, fields.number("width"), fields.number("height"));
+    if (!cell) throw not_possible;
+    return *cell;
+}
+
+constexpr std::array<int, 2> sides[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
+
+bool can_be_attacked(Account& account, const Cell& cell) {
+    return !cell.cleared && std::ranges::any_of(sides, [&](auto side) {
+        const Cell* beside = find_cell(account, cell.column + side[0], cell.depth + side[1]);
+        return beside && beside->cleared;
+    });
+}
+
+// Three enemies at first, and one more with every five steps down. The one of the cell leads.
+std::array<Enemy, 6> enemies_of(const Cell& cell) {
+    constexpr int order[] = {1, 4, 0, 2, 3, 5};
+    const int count = std::min(6, 3 + cell.depth / 5), stars = star_count(cell.enemy_grade);
+    std::array<Enemy, 6> enemies;
+    for (int i = 0; i < count; ++i) {
+        Enemy& enemy = enemies[order[i]];
+        enemy.type = (cell.enemy - 1 + 11 * i) % 66 + 1;
+        enemy.grade = i == 0 ? cell.enemy_grade : grade_with(enemy.type, stars, i);
+        const HeroRecord& basic = hero_record(enemy.type);
+        enemy.level = level_of(cell);
+        enemy.stars = stars;
+        enemy.hero_class = basic.hero_class;
+        enemy.basic = {basic.health, basic.damage, basic.defence, basic.speed};
+    }
+    return enemies;
+}
+
+std::string preview_of_cell(Account& account, const Fields& fields) {
+    const Cell& cell = chosen_cell(account, fields);
+    return preview_fields(enemies_of(cell)) + (can_be_attacked(account, cell) ? "" : "⌽");
+}
+
+std::string launch_dungeon(Account& account, const Fields& fields) {
+    const Cell cell = chosen_cell(account, fields);
+    if (!can_be_attacked(account, cell)) throw not_possible;
+    launch(account, fields, "dungeon");
+    account.battle.column = cell.column;
+    account.battle.depth = cell.depth;
+    return "1";
+}
+
+std::string both_sides_of_dungeon(Account& account, const Fields&) {
+    const Battle& battle = battle_of(account, "dungeon");
+    const Cell* cell = find_cell(account, battle.column, battle.depth);
+    if (!cell) throw not_possible;
+    return own_side(account, "dungeon") + "⌓" + enemy_side(enemies_of(*cell), 1 + float(cell->depth) / 100) + "‖" +
+           leaders_of(formation(account, "dungeon").leaders[0]);
+}
+
+void uncover(Account& account, int column, int depth) {
+    constexpr int widest = 127, deepest = 500;
+    if (std::abs(column) > widest || depth < 0 || depth > deepest || find_cell(account, column, depth)) return;
+    Cell& cell = account.dungeon.cells.emplace_back();
+    const int turn = 3 * std::abs(column) + depth + (column < 0);
+    cell.column = column, cell.depth = depth;
+    cell.zone = turn % 6 + 1;
+    cell.enemy = turn * 5 % 66 + 1;
+    cell.enemy_grade = grade_with(cell.enemy, band_of(depth) + 1, turn);
+    cell.power = turn % 5 == 0 ? 2 : turn % 2;
+}
+
+// Each depth holds a part of a gem, for who sets the first lamp there.
+bool find_gem(Account& account, int depth) {
+    if (depth < 1 || std::ranges::count(account.gem_collection, depth)) return false;
+    account.gem_collection.push_back(depth);
+    return true;
+}
+
+std::string set_lamp(Account& account, const Fields& fields) {
+    Dungeon& dungeon = account.dungeon;
+    const int64_t next_lamp = restore_lamps(dungeon, fields.now);
+    const Cell cell = chosen_cell(account, fields);
+    if (!cell.cleared || cell.lit || dungeon.lamps < 1) return not_possible.answer + ("—" + join(next_lamp));
+    --dungeon.lamps;
+    find_cell(account, cell.column, cell.depth)->lit = true;
+    for (auto [across, down] : sides) uncover(account, cell.column + across, cell.depth + down);
+    const bool gem = find_gem(account, cell.depth);
+    return join(fields.now - dungeon.idle_since, dungeon.idle_length, gem) + "⌽" + dungeon_cells(dungeon);
+}
+
+}  // namespace
+
+int64_t restore_lamps(Dungeon& dungeon, int64_t now) {
+    constexpr int period = 3600, most = 10;
+    const int64_t made = (now - dungeon.lamp_at) / period;
+    dungeon.lamp_at += made * period;
+    if (dungeon.lamps < most) dungeon.lamps = int(std::min<int64_t>(most, dungeon.lamps + made));
+    return now - dungeon.lamp_at;
+}
+
+std::string win_dungeon(Account& account, const Fields& fields) {
+    constexpr size_t cells_cleared = 1, depth_reached = 10;
+    Cell* cell = find_cell(account, account.battle.column, account.battle.depth);
+    if (!cell || cell->cleared) throw not_possible;
+    cell->cleared = true;
+    count_quest(account, cells_cleared, 1);
+    if (depth_reached < account.achievements.size())
+        account.achievements[depth_reached].progress = deepest_row(account.dungeon);
+    const BattleDesign& design = battle_design();
+    const GrowingGoods& goods = design.zones.at(std::clamp(cell->zone, 1, 6) - 1);
+    const int level = cell->depth + 1;
+    return teach(account, fields, design.dungeon, level) + "⁐" + hand_out(account, goods_at(goods, level));
+}
+
+const Operations<Account> dungeon_operations = {
+    {"stat_get.php", "m_dungeon_load_enemy_preview", preview_of_cell},
+    {"stat_set.php", "m_LaunchBattleDungeon", launch_dungeon},
+    {"stat_get.php", "m_load_units_dungeon_0433", both_sides_of_dungeon},
+    {"stat_set.php", "m_NewZoneDungeon_0437", set_lamp},
+};
+
+}  // namespace practice

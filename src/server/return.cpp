@@ -1,0 +1,108 @@
+// The way back from a battle: what has changed by it, and the energy that there is for the next one.
+#include "server/battle.h"
+
+namespace practice {
+
+namespace {
+
+enum class Return { campaign = 1, arena, dungeon, trial, elite, labyrinth };  // the world boss changes nothing here
+
+// Level and experience of the heroes whom the game has in that formation.
+std::string heroes_now(Account& account, const Fields& fields) {
+    std::vector<int> values;
+    for (int place = 0; place < 6; ++place) {
+        const int id = fields.number("unit_" + std::to_string(place));
+        const Hero hero = id ? find_hero(account, id) : Hero{};
+        values.insert(values.end(), {hero.level, hero.exp});
+    }
+    return join(values);
+}
+
+int achieved(const Account& account, size_t achievement) {
+    return achievement < account.achievements.size() ? account.achievements[achievement].progress : 0;
+}
+
+std::string stars_now(const std::array<std::string, 5>& won, const Fields& fields) {
+    const int level = fields.number("level"), difficulty = fields.number("difficult");
+    if (level < 1 || difficulty < 1 || difficulty > 5) throw not_possible;
+    const std::string& stars = won[difficulty - 1];
+    return join(total_stars(won), std::string(1, level <= std::ssize(stars) ? stars[level - 1] : '0'));
+}
+
+std::string changes(Account& account, const Fields& fields) {
+    constexpr size_t levels_won = 0, player_level = 21, elite_levels_won = 27;
+    // The last number must not touch the mark of the items.
+    const std::string items = "—‖" + item_list(account);
+    switch (Return(fields.number("typeReturn"))) {
+        case Return::campaign:
+            return "—" +
+                   join(heroes_now(account, fields), stars_now(account.campaign, fields), achieved(account, levels_won),
+                        achieved(account, player_level)) +
+                   items + "⌓" + join_rows(account.artefacts, artefact_row);
+        case Return::arena: {
+            const Arena& now = account.arena;
+            return "—" + join(now.tries, now.points, now.rank, now.rank_crystals, now.rank_bonuses);
+        }
+        case Return::dungeon: {
+            const int column = fields.number("width"), depth = fields.number("height");
+            const bool cleared = std::ranges::any_of(account.dungeon.cells, [&](const Cell& cell) {
+                return cell.column == column && cell.depth == depth && cell.cleared;
+            });
+            return "—" +
+                   join(heroes_now(account, fields), cleared, deepest_row(account.dungeon),
+                        achieved(account, player_level)) +
+                   items;
+        }
+        case Return::trial:
+            return "—" + heroes_now(account, fields) + items;
+        case Return::labyrinth:
+            return "—" + heroes_now(account, fields);
+        case Return::elite:
+            return "—" +
+                   join(stars_now(account.elite_campaign, fields), achieved(account, elite_levels_won),
+                        achieved(account, player_level)) +
+                   items;
+        default:
+            return "";
+    }
+}
+
+std::string after_battle(Account& account, const Fields& fields) {
+    restore_energy(account, fields.now);
+    Dungeon& mine = account.dungeon;
+    const int64_t next_lamp = restore_lamps(mine, fields.now);
+    return join(account.level, account.exp, account.gold, account.crystals, account.energy, account.max_energy,
+                fields.now - account.energy_at, fields.now - mine.idle_since, mine.lamps, next_lamp) +
+           changes(account, fields);
+}
+
+std::string energy_after_battle(Account& account, const Fields& fields) {
+    constexpr int seconds_a_day = 86400;
+    restore_energy(account, fields.now);
+    Dungeon& mine = account.dungeon;
+    const int64_t next_lamp = restore_lamps(mine, fields.now);
+    return join(fields.now - account.energy_at, account.energy, account.max_energy, fields.now - mine.idle_since,
+                mine.lamps, next_lamp, seconds_a_day - fields.now % seconds_a_day);
+}
+
+std::string drink_energy(Account& account, const Fields& fields) {
+    constexpr int energy_in_a_bottle = 50;
+    constexpr size_t bottles_drunk = 23;
+    const int bottles = fields.number("valuePuchase");
+    if (bottles < 1) throw not_possible;
+    restore_energy(account, fields.now);
+    pay(account.items["En_b"], bottles);
+    account.energy += bottles * energy_in_a_bottle;
+    count_achievement(account, bottles_drunk, bottles);
+    return join(account.items["En_b"], account.energy, fields.now - account.energy_at);
+}
+
+}  // namespace
+
+const Operations<Account> return_operations = {
+    {"stat_get.php", "m_LoadAfterBattle", after_battle},
+    {"stat_get.php", "m_EnergyAfterBattle", energy_after_battle},
+    {"stat_set.php", "m_PurchaseEnergy", drink_energy},
+};
+
+}  // namespace practice

@@ -1,0 +1,52 @@
+// Other players, made up for the one who plays alone.
+#include "heroes/hero_growth.h"
+#include "heroes/hero_records.h"
+#include "server/battle.h"
+
+namespace practice {
+
+namespace {
+
+constexpr int hero_types = 66;
+
+int hero_type(int turn) { return turn * 7 % hero_types + 1; }
+
+}  // namespace
+
+std::array<Enemy, 6> team_of_heroes(int strength, int turn) {
+    std::array<Enemy, 6> team;
+    for (int place = 0; place < 6; ++place) {
+        const int type = hero_type(turn + place);
+        const HeroRecord& basic = hero_record(type);
+        const auto [stars, level] = stars_and_level(std::max(1, strength));
+        Enemy& enemy = team[place];
+        enemy.type = type;
+        enemy.grade = grade_with(type, stars, turn + place);
+        enemy.level = level;
+        enemy.stars = stars;
+        enemy.hero_class = basic.hero_class;
+        enemy.basic = {basic.health, basic.damage, basic.defence, basic.speed};
+    }
+    return team;
+}
+
+int rival_strength(int rank) {
+    const Rivals& rivals = battle_design().rivals;
+    return std::max(1, int(rivals.strength * std::pow(rivals.share, rank - 1)));
+}
+
+Person rival(int rank) {
+    constexpr int first_id = 5000, frames = 5;
+    const auto& names = battle_design().rivals.names;
+    const Enemy& first = team_of_heroes(rival_strength(rank), rank)[0];
+    Person person;
+    person.id = first_id + rank;
+    person.name = names[rank % names.size()];
+    person.level = std::max(1, rival_strength(rank) / 5);
+    person.avatar = hero_record(first.type).forms[form_index(first.grade)];
+    person.frame = rank % frames + 1;
+    person.reputation = rank * 37 % 200 - 60;
+    return person;
+}
+
+}  // namespace practice

@@ -1,0 +1,125 @@
+// What battles bring: experience, goods and artefacts.
+#include <nlohmann/json.hpp>
+
+#include "engine/files.h"
+#include "engine/json.h"
+#include "engine/numbers.h"
+#include "heroes/experience_table.h"
+#include "heroes/unit.h"
+#include "server/battle.h"
+
+namespace practice {
+
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Spoils, hero_exp, player_exp, goods)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Rivals, names, strength, share)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(TrialDesign, days, barred, goods)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(BattleDesign, campaign, elite, trial, dungeon, rivals, arena_places, trial_needs,
+                                   trial_strength, trials, zones, world_boss, boss_damage, artefact_chances,
+                                   artefact_values)
+
+namespace {
+
+// Gold and crystals have purses of their own.
+const std::map<std::string, std::string> item_of_good = {
+    {"eh", "Exp_h"},      {"a", "Auto"},           {"e", "En_b"},           {"k1", "Key1"},
+    {"k2", "Key2"},       {"k3", "Key3"},          {"s", "Soul"},           {"i", "Ingot"},
+    {"sun", "Sun"},       {"eye_red", "Eye_r"},    {"eye_blue", "Eye_b"},   {"eye_green", "Eye_g"},
+    {"eye_lb", "Eye_lb"}, {"eye_purple", "Eye_p"}, {"eye_yellow", "Eye_y"}, {"MineG", "MineG"},
+    {"MineE", "MineE"},   {"Sym_1", "Sym_1"},      {"Sym_2", "Sym_2"}};
+
+void check(const BattleDesign& design) {
+    std::vector<const GrowingGoods*> all = {&design.campaign.goods, &design.elite.goods};
+    for (const TrialDesign& trial : design.trials) all.push_back(&trial.goods);
+    for (const GrowingGoods& zone : design.zones) all.push_back(&zone);
+    for (const GrowingGoods* goods : all)
+        for (auto& [good, amount] : *goods)
+            if (good != "g" && good != "c" && !item_of_good.contains(good))
+                throw std::runtime_error("unknown good " + good);
+    if (design.rivals.names.empty()) throw std::runtime_error("(/rivals/names) nobody has a name");
+    if (design.arena_places.size() != 10) throw std::runtime_error("(/arena_places) there are ten rewards");
+    if (design.artefact_chances.size() != design.artefact_values.size())
+        throw std::runtime_error("(/artefact_values) as many as there are chances");
+}
+
+}  // namespace
+
+const BattleDesign& battle_design() {
+    static const BattleDesign read = [] {
+        BattleDesign design;
+        read_json(game_folder() / "data/server/battles.json", [&](const nlohmann::json& file) {
+            file.get_to(design);
+            check(design);
+        });
+        return design;
+    }();
+    return read;
+}
+
+int amount_at(const Amount& amount, int level) { return static_cast<int>(amount[0] + amount[1] * (level - 1)); }
+
+Goods goods_at(const GrowingGoods& goods, int level) {
+    Goods given;
+    for (auto& [good, amount] : goods) given[good] = amount_at(amount, level);
+    return given;
+}
+
+std::string hand_out(Account& account, const Goods& goods) {
+    std::vector<std::string> told;
+    for (auto& [good, count] : goods) {
+        int& purse = good == "g" ? account.gold : good == "c" ? account.crystals : account.items[item_of_good.at(good)];
+        purse = sum(purse, count);
+        told.push_back(join(good, count));
+    }
+    return join(told);
+}
+
+const Artefact* find_artefact(Account& account, int type) {
+    constexpr int sets = 25;
+    const BattleDesign& design = battle_design();
+    double luck = dice(0, 9999) / 100.0;
+    for (size_t i = 0; i < design.artefact_chances.size(); ++i) {
+        luck -= design.artefact_chances[i];
+        if (luck >= 0) continue;
+        const auto [least, most] = design.artefact_values[i];
+        const auto latest = std::ranges::max_element(account.artefacts, {}, &Artefact::id);
+        const int id = latest == account.artefacts.end() ? 1 : latest->id + 1;
+        Artefact& found = account.artefacts.emplace_back();
+        found.id = id;
+        found.set = dice(1, sets);
+        found.type = type;
+        found.rarity = int(i) + 1;
+        found.class_bonus = i > 0 ? dice(0, 6) : 0;
+        found.value = dice(least, most);
+        return &found;
+    }
+    return nullptr;
+}
+
+void gain_experience(Account& account, int gained) {
+    constexpr int crystals = 10, slower_growth = 22;
+    constexpr size_t level_reached = 21;
+    const std::vector<int>& levels = experience().player;
+    account.exp = sum(account.exp, gained);
+    while (account.level < std::ssize(levels) && account.exp >= levels[account.level]) {
+        ++account.level;
+        account.max_energy += account.level < slower_growth ? 2 : 1;
+        account.crystals = sum(account.crystals, crystals);
+        count_achievement(account, level_reached, 1);
+    }
+}
+
+void gain_experience(Hero& hero, int experience) {
+    hero.exp = sum(hero.exp, experience);
+    while (hero.level < level_cap(hero.grade) && hero.exp >= experience_for(hero, hero.level + 1)) ++hero.level;
+}
+
+std::string teach(Account& account, const Fields& fields, const Spoils& spoils, int level) {
+    const int learnt = amount_at(spoils.hero_exp, level);
+    for (const int id : formation(account, account.battle.mode).heroes)
+        if (id) gain_experience(find_hero(account, id), learnt);
+    gain_experience(account, amount_at(spoils.player_exp, level));
+    restore_energy(account, fields.now);
+    return join(learnt, account.level, account.energy, fields.now - account.energy_at);
+}
+
+}  // namespace practice

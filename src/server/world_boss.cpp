@@ -1,0 +1,120 @@
+// The world boss, whom nobody beats: what counts is the damage that a day's best battle does him.
+#include "engine/numbers.h"
+#include "heroes/hero_records.h"
+#include "server/battle.h"
+
+namespace practice {
+
+namespace {
+
+constexpr int others = 49;  // with the player they fill the board
+
+int64_t damage_of_rival(int rank) {
+    constexpr double share = 0.9;
+    return int64_t(battle_design().boss_damage * std::pow(share, rank - 1));
+}
+
+int place_for(int64_t damage) {
+    int place = 1;
+    while (place <= others && damage_of_rival(place) > damage) ++place;
+    return place;
+}
+
+std::string place_and_damage(int64_t damage, int64_t all) {
+    return join(damage ? std::to_string(place_for(damage)) : "", damage, all);
+}
+
+std::string board(const Account& account, int64_t own, int64_t all) {
+    std::vector<std::string> rows;
+    const int place = own ? place_for(own) : 0;
+    for (int rank = 1; rank <= others + 1; ++rank) {
+        if (rank == place)
+            rows.push_back(join(account.id, own, account.name, account.level, account.avatar, account.frame,
+                                account.labyrinth.reputation));
+        if (rank > others) break;
+        const Person other = rival(rank);
+        rows.push_back(join(other.id, damage_of_rival(rank), other.name, other.level, other.avatar, other.frame,
+                            other.reputation));
+    }
+    return place_and_damage(own, all) + "—" + join(rows);
+}
+
+std::string board_today(Account& account, const Fields&) {
+    return board(account, account.boss.damage, account.boss.all_damage);
+}
+std::string board_before(Account& account, const Fields&) {
+    return board(account, account.boss.damage_before, account.boss.damage_before);
+}
+
+std::string standing(Account& account, const Fields&) {
+    const Boss& boss = account.boss;
+    // Without a place nothing behind it is read, not even the reward that waits.
+    const std::string place = join(place_for(boss.damage));
+    return join(place, boss.damage, boss.all_damage, boss.damage_before ? place_for(boss.damage_before) : 0,
+                boss.reward_taken);
+}
+
+std::string launch_boss(Account& account, const Fields& fields) {
+    if (!is_paid(account, "boss")) pay(account.boss.tries, 1);
+    launch(account, fields, "boss");
+    return "1";
+}
+
+// The game counts his strength anew in every round; this is what he begins with.
+std::string both_sides_of_boss(Account& account, const Fields&) {
+    battle_of(account, "boss");
+    const int type = battle_design().world_boss;
+    std::array<Enemy, 6> boss;
+    boss[0].type = type;
+    boss[0].level = 1, boss[0].stars = 5;
+    boss[0].hero_class = hero_record(type).hero_class;
+    boss[0].basic = {1, 99, 99, 150};
+    return own_side(account, "boss") + "⌓" + enemy_side(boss) + "‖" + leaders_of(formation(account, "boss").leaders[0]);
+}
+
+// Eyes of one colour, more of them for a better place. The game knows the crystals and keys by itself.
+std::string take_reward(Account& account, const Fields&) {
+    constexpr std::array<int, 2> promised[] = {{3, 5}, {6, 4}, {10, 3}, {25, 2}, {50, 1}};
+    constexpr const char* eyes[] = {"Eye_r", "Eye_g", "Eye_lb", "Eye_y", "Eye_p", "Eye_b"};
+    constexpr int first_code = 20;
+    constexpr std::array<int, 2> crystals[] = {{3, 100}, {6, 90}, {10, 80}, {25, 70}, {50, 60}};
+    if (!account.boss.damage_before || std::exchange(account.boss.reward_taken, true)) throw not_possible;
+    const int place = place_for(account.boss.damage_before);
+    const auto reaches = [&](const std::array<int, 2>& step) { return place <= step[0]; };
+    account.crystals += (*std::ranges::find_if(crystals, reaches))[1];
+    if (place <= 10) ++account.items[place <= 3 ? "Key3" : place <= 6 ? "Key2" : "Key1"];
+    const int eye = dice(0, 5), count = (*std::ranges::find_if(promised, reaches))[1];
+    account.items[eyes[eye]] += count;
+    return join(first_code + eye, count);
+}
+
+std::string buy_try(Account& account, const Fields&) {
+    constexpr int price = 50;
+    pay(account.crystals, price * (account.boss.tries_bought + 1));
+    ++account.boss.tries_bought;
+    ++account.boss.tries;
+    return "1";
+}
+
+}  // namespace
+
+std::string win_world_boss(Account& account, const Fields& fields) {
+    const auto damage = read_double(fields.text("damage_value"));
+    if (!damage || !(*damage >= 0 && *damage < 1e15)) throw not_possible;
+    Boss& boss = account.boss;
+    boss.damage = std::max(boss.damage, int64_t(*damage));
+    boss.all_damage += int64_t(*damage);
+    return place_and_damage(boss.damage, boss.all_damage);
+}
+
+const Operations<Account> world_boss_operations = {
+    {"stat_set.php", "m_LaunchBattleGlobalBoss", launch_boss},
+    {"stat_get.php", "m_load_units_BossGlobal_0433", both_sides_of_boss},
+    {"stat_get.php", "m_GetLeadersBossGlobalPreview", standing},
+    {"stat_get.php", "m_getLeadersGlobalBoss", board_today},
+    {"stat_get.php", "m_getLeadersGlobalBoss_Before", board_before},
+    {"stat_set.php", "m_BossGlobalReward", take_reward},
+    {"stat_set.php", "m_BossGlobalPurchaseTry", buy_try},
+};
+
+}  // namespace practice

@@ -1,0 +1,146 @@
+#include "battle/battle_text.h"
+#include "practice_account.h"
+
+namespace {
+
+struct ModeBattles : testing::Test {
+    PracticeAccount game;
+
+    // Both sides as the game reads them.
+    Sides sides(const std::string& operation, bool arena = false) {
+        const std::string text = game.ask(operation);
+        Sides sides;
+        EXPECT_TRUE(read_players(text, sides)) << text;
+        EXPECT_TRUE(arena ? read_arena_enemies(text, sides) : read_enemies(text, mark::segment, sides)) << text;
+        EXPECT_TRUE(read_leaders(after_first(text, mark::double_bar).value_or("x"), sides)) << text;
+        return sides;
+    }
+    std::string won() { return game.ask("m_BattleWin", {{"DeadHeroes", "0"}}); }
+};
+
+TEST_F(ModeBattles, ArenaVictoriesMoveThePlayerUpAndDefeatsCostPoints) {
+    const auto opponents = fields_of(game.ask("m_refreshEnemy_New"));
+    ASSERT_EQ(opponents.size(), 3 * 8);
+    const std::string place = opponents[1];
+    EXPECT_LT(std::stoi(place), 42);
+    EXPECT_EQ(game.launch("m_LaunchBattleArena", {{"enemy", "1"}}), "Error: 009");
+    ASSERT_EQ(game.launch("m_LaunchBattleArena", {{"enemy", opponents[0]}}), "1");
+    const Sides fighters = sides("m_load_units_arena_0433", true);
+    EXPECT_EQ(fighters.players[0].id, 2);
+    for (const FighterRecord& enemy : fighters.enemies) EXPECT_GT(enemy.main[0], 0);
+
+    const std::string answer = won();
+    EXPECT_EQ(answer, "1250—1275—42—" + place + "—w—⁐");
+    EXPECT_EQ(won(), answer);
+    EXPECT_EQ(game.ask("m_BattleLose"), answer) << "it is settled";
+    EXPECT_EQ(fields_of(game.ask("m_getArenaHistory_New"))[10], place);
+    EXPECT_EQ(game.ask("m_getArenaTop_New").substr(0, place.size()), place);
+
+    const std::string next = fields_of(game.ask("m_refreshEnemy_New"))[0];
+    game.launch("m_LaunchBattleArena", {{"enemy", next}});
+    PracticeAccount::Posted report = {{"Leader_stat_l", "12—6—4—1"}, {"Leader_stat_r", "0—0—0—0"}};
+    for (const std::string side : {"LeftUnit_", "RightUnit_"})
+        for (int i = 1; i <= 6; ++i) report[side + std::to_string(i)] = "12—7—4—1—15320.5—4210—0";
+    const std::string lost = game.ask("m_BattleLose", report);
+    const auto told = fields_of(game.ask("m_loadStatBattle", {{"timeBattle", std::to_string(game.now)}}));
+    ASSERT_EQ(told.size(), 2 * 4 + 12 * 7);
+    EXPECT_EQ(told[12], "15320.5");
+    EXPECT_EQ(lost, "1275—1265—" + place + "—" + place + "—l");
+    EXPECT_EQ(won(), lost);
+}
+
+TEST_F(ModeBattles, ArenaBattlesCostCrystalsAfterTheFreeOnesAndHaveALimit) {
+    std::vector<int> paid;
+    for (int i = 0; i < 11; ++i) {
+        const int before = game.account.crystals;
+        const std::string enemy = fields_of(game.ask("m_refreshEnemy_New"))[0];
+        const std::string answer = game.launch("m_LaunchBattleArena", {{"enemy", enemy}});
+        EXPECT_EQ(answer, i < 10 ? "1" : "Error: 009");
+        paid.push_back(before - game.account.crystals);
+        game.ask("m_BattleLose");
+    }
+    EXPECT_EQ(paid, (std::vector{0, 0, 10, 20, 30, 40, 50, 60, 70, 80, 0}));
+}
+
+TEST_F(ModeBattles, ArenaRewardsAreTakenOnce) {
+    EXPECT_EQ(game.ask("m_getRewardArena"), "25");
+    EXPECT_EQ(game.ask("m_getRewardArena"), "Error: 009");
+    EXPECT_EQ(game.ask("m_getRewardRankArena"), "60");
+    EXPECT_EQ(game.ask("m_getRewardRankArena"), "Error: 009");
+    EXPECT_EQ(game.account.crystals, 1500 + 85);
+    EXPECT_EQ(fields_of(game.ask("m_GetArenaRewardPreview")).size(), 30);
+}
+
+// 14 November 2023 was a Tuesday: the second and fifth trial are open, and the last.
+TEST_F(ModeBattles, TrialsAreOpenOnTheirDaysToTheirClassesAndTwiceADay) {
+    const auto launch = [&](const char* trial, const char* stage, std::vector<int> heroes) {
+        return game.launch("m_LaunchBattleTrial", {{"SelectedTrial", trial}, {"SelectedTrialLevel", stage}}, heroes);
+    };
+    EXPECT_EQ(fields_of(game.ask("m_loadTrialFirst")).size(), 7 + 49);
+    EXPECT_EQ(game.ask("m_loadTrialInfo", {{"trialNumber", "2"}}), "0—1—0—0—0—0—20—20");
+    EXPECT_EQ(launch("1", "1", {2}), "Error: 009");
+    EXPECT_EQ(launch("2", "1", {1}), "Error: 009") << "an animal";
+    EXPECT_EQ(launch("2", "10", {2}), "Error: 009") << "needs 200 levels";
+    for (int i = 0; i < 2; ++i) {
+        ASSERT_EQ(launch("2", "3", {2}), "1");
+        const Sides fighters = sides("m_load_units_trial_0433");
+        const std::string preview = game.ask("m_get_trial_info", {{"SelectedTrial", "2"}, {"SelectedLevel", "3"}});
+        EXPECT_EQ(fields_of(preview)[6], std::to_string(fighters.enemies[0].level));
+        EXPECT_EQ(fields_of(std::string(*section(preview, "#", "%"))).size(), 60);
+        EXPECT_NE(won().find("⁐eh—2600"), std::string::npos);
+    }
+    EXPECT_EQ(fields_of(game.ask("m_loadTrialFirst"))[1], "0");
+    EXPECT_EQ(launch("2", "3", {2}), "Error: 009");
+}
+
+TEST_F(ModeBattles, TheDungeonIsClearedAndLitCellByCell) {
+    const PracticeAccount::Posted cell = {{"width", "2"}, {"height", "0"}}, beyond = {{"width", "3"}, {"height", "0"}};
+    EXPECT_EQ(game.launch("m_LaunchBattleDungeon", beyond), "Error: 009") << "nobody knows it yet";
+    EXPECT_EQ(fields_of(game.ask("m_dungeon_load_enemy_preview", cell)).size(), 60);
+    ASSERT_EQ(game.launch("m_LaunchBattleDungeon", cell), "1");
+    EXPECT_EQ(sides("m_load_units_dungeon_0433").enemies[1].type, 57);
+    const std::string answer = won();
+    EXPECT_EQ(won(), answer);
+    EXPECT_EQ(game.launch("m_LaunchBattleDungeon", cell), "Error: 009") << "it is cleared";
+
+    EXPECT_EQ(game.ask("m_NewZoneDungeon_0437", {{"width", "1"}, {"height", "1"}}), "Error: 009—0") << "it isn't";
+    const std::string lit = game.ask("m_NewZoneDungeon_0437", cell);
+    EXPECT_EQ(lit.substr(0, lit.find("⌽")), "5400—28800—0");
+    EXPECT_EQ(game.account.dungeon.lamps, 3);
+    EXPECT_EQ(game.launch("m_LaunchBattleDungeon", beyond), "1");
+    const std::string gem = game.ask("m_NewZoneDungeon_0437", {{"width", "0"}, {"height", "1"}});
+    EXPECT_EQ(gem.substr(0, gem.find("⌽")), "5400—28800—0") << "the first parts are found already";
+    game.now += 7300;
+    game.ask("m_EnergyAfterBattle");
+    EXPECT_EQ(game.account.dungeon.lamps, 4) << "one an hour";
+}
+
+TEST_F(ModeBattles, TheBestBattleAgainstTheBossCounts) {
+    const auto hurt = [&](const char* damage) {
+        game.launch("m_LaunchBattleGlobalBoss", {});
+        EXPECT_EQ(sides("m_load_units_BossGlobal_0433").enemies[0].type, 218);
+        return fields_of(game.ask("m_BattleWinGlobalBoss", {{"damage_value", damage}}));
+    };
+    const auto first = hurt("2000000"), second = hurt("1000000.5");
+    EXPECT_EQ(first, (std::vector<std::string>{first[0], "2000000", "2000000"}));
+    EXPECT_EQ(second, (std::vector<std::string>{first[0], "2000000", "3000000"}));
+    EXPECT_EQ(fields_of(game.ask("m_getLeadersGlobalBoss")).size(), 3 + 50 * 7);
+    EXPECT_EQ(game.ask("m_BossGlobalReward"), "Error: 009") << "tomorrow";
+    game.now += 86400;
+    practice::begin_day(game.account, game.now);
+    EXPECT_EQ(fields_of(game.ask("m_GetLeadersBossGlobalPreview"))[3], first[0]);
+    EXPECT_EQ(fields_of(game.ask("m_BossGlobalReward")).size(), 2);
+    EXPECT_EQ(game.ask("m_BossGlobalReward"), "Error: 009");
+}
+
+TEST_F(ModeBattles, ALabyrinthRunBeginsWithTheWholeTeam) {
+    const std::string text = game.launch("m_LaunchLabyrinth_0433", {{"SelectedDiff", "3"}, {"SelectedMap", "1"}});
+    Sides sides;
+    ASSERT_TRUE(read_players(text, sides)) << text;
+    EXPECT_EQ(sides.players[5].id, 5);
+    EXPECT_TRUE(read_leaders(*after_first(text, mark::double_bar), sides));
+    EXPECT_EQ(game.account.energy, 95 - 22);
+    EXPECT_EQ(game.ask("m_BattleWinLabNew"), "Error: 009");
+}
+
+}  // namespace

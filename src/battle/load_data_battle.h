@@ -45,6 +45,7 @@ public:
     SCENE_NODES(SoundList, Background, Background_alpha, FPS_Counter, Panel_ExitEliteAcceptPanel)
 
     void StartLoad();
+    void build(const BattleMode& mode, const Sides& sides);  // puts them on the field
     Task<> m_loadLeadersBattle();  // shows both leaders anew
 
 protected:
@@ -60,7 +61,6 @@ private:
     Task<Reply> ask_patiently(Form (*request)());
     void give_up();
 
-    void build(const BattleMode& mode, const Sides& sides);
     void show_leaders(const std::array<LeaderRecord, 2>& leaders);
     void add_player(const FighterRecord& record, int place);
     void add_enemy(const FighterRecord& record, int place, const BattleMode& mode);

@@ -6,6 +6,7 @@
 #include "engine/json.h"
 #include "engine/label.h"
 #include "engine/scene.h"
+#include "engine/text.h"
 
 using Table = std::map<std::string, std::string, std::less<>>;
 
@@ -22,7 +23,8 @@ static Table read_table(const std::string& language) {
         const nlohmann::json texts = read_json(file);
         for (auto& [key, text] : texts.items()) {
             if (!text.is_string()) throw json_mistake(file, key, "this must be a text");
-            if (!table.emplace(key, text).second) throw json_mistake(file, key, "stands in two files");
+            for (std::string_view name : split(key, " "))
+                if (!table.emplace(name, text).second) throw json_mistake(file, key, "stands there twice");
         }
     }
     return table;

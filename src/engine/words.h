@@ -1,4 +1,5 @@
 // The game's texts in the player's language, by key. data/words/LANGUAGE holds them, in a file per feature.
+// Several keys with spaces between them have the same text.
 #pragma once
 
 #include "engine/numbers.h"

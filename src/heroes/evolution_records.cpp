@@ -1,5 +1,6 @@
 #include "heroes/evolution_info_tree.h"
 #include "heroes/hero_records.h"
+#include "heroes/leader_values.h"
 
 static void fill(EvolutionInfoTree& type, const HeroRecord& record) {
     type.basic_hp = record.health, type.basic_damage = record.damage, type.basic_defense = record.defence;
@@ -11,6 +12,15 @@ static void fill(EvolutionInfoTree& type, const HeroRecord& record) {
     type.skin_ready = record.tree != 0;  // all heroes have skins, creatures none
 }
 
+static void fill(EvolutionInfoTree& type, const LeaderValues& leader) {
+    type.skill_ready = true;
+    type.leader_number_skill = leader.passive;
+    type.skill_leader_value.assign(leader.by_grade.begin(), leader.by_grade.end());
+    type.exception_1 = at(leader.left_out, 0);
+    type.exception_2 = at(leader.left_out, 1);
+    type.exception_3 = at(leader.left_out, 2);
+}
+
 std::vector<Ref<EvolutionInfoTree>> make_evolution_records(Node& holder) {
     std::vector<Ref<EvolutionInfoTree>> records(hero_records().rbegin()->first + 1);
     for (const auto& [number, record] : hero_records()) {
@@ -18,5 +28,6 @@ std::vector<Ref<EvolutionInfoTree>> make_evolution_records(Node& holder) {
         fill(*type, record);
         records[number] = type;
     }
+    for (const auto& [number, leader] : leader_values()) fill(*records.at(number), leader);
     return records;
 }

@@ -10,6 +10,7 @@
 #include "heroes/experience_table.h"
 #include "heroes/hero_records.h"
 #include "heroes/hero_signs.h"
+#include "heroes/leader_values.h"
 
 void read_game_files() {
     const std::filesystem::path data = game_folder() / "data";
@@ -20,6 +21,7 @@ void read_game_files() {
     for (auto& folder : std::filesystem::directory_iterator(data / "words")) set_language(folder.path().filename());
     set_language(chosen);
     hero_records();
+    leader_values();
     experience();
     add_hero_signs();
     read_campaign_enemies();

@@ -151,7 +151,7 @@ struct LeaderPanelTest : InfoPanelsTest {
 
 TEST_F(LeaderPanelTest, ALongPressTellsOfHisSkill) {
     const std::string text = told();
-    EXPECT_TRUE(text.starts_with("LeaderPassive_1_1")) << text;
+    EXPECT_TRUE(text.starts_with(localized("LeaderPassive_1_1", 10, 20, 0, 0, 0))) << text;
     EXPECT_TRUE(text.ends_with(localized("class_name_evol_3") + ", " + localized("class_name_evol_5"))) << text;
     EXPECT_TRUE(battle.Panel_Leader_Info->shown());
 }

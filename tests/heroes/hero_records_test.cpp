@@ -14,9 +14,19 @@ TEST(HeroRecords, AFormHasThePassivesOfThoseBeforeItWithItsOwnFirst) {
     const auto& angel = hero_records().at(2);
     EXPECT_EQ(angel.passives[0], "1_8/");
     EXPECT_EQ(angel.passives[2], "0");
-    EXPECT_EQ(angel.passives[6], "34_3_2/219_32_26/33_6/55_12/1_18/");
-    EXPECT_EQ(angel.led_passives_5[6], "34_5_3/219_38_35/33_8/55_18/1_27/");
+    EXPECT_EQ(angel.passives[6], "34_1_2/219_32_22/33_6/55_12/1_18/");
+    EXPECT_EQ(angel.led_passives_5[6], "34_2_4/219_38_30/33_8/55_18/1_27/");
     EXPECT_EQ(angel.led_passives_4[3], "0");
+}
+
+// A text names all the values that its skill has, and no others.
+static void check_words(std::string_view written) {
+    const Fields numbers = split(written, "_");
+    const std::string passive(numbers[0]);
+    EXPECT_TRUE(has_words("PassiveName_" + passive) && has_words("PassiveInfo_" + passive)) << passive;
+    const std::string text = localized("PassiveInfo_" + passive, "<1>", "<2>", "<3>", "<4>", "<5>");
+    for (std::size_t value = 1; value <= 5; ++value)
+        EXPECT_EQ(text.find(formatted("<{0}>", int(value))) != text.npos, value < numbers.size()) << passive << text;
 }
 
 // The battle and the panels rely on these shapes.
@@ -24,11 +34,8 @@ TEST(HeroRecords, AreCompleteAndHaveWords) {
     const auto check_passives = [](const std::string& text, std::size_t count) {
         if (text == "0") return count == 0;
         EXPECT_TRUE(text.ends_with("/")) << text;
-        for (std::string_view passive : split(text, "/")) {
-            const std::string number(split(passive, "_")[0]);
-            EXPECT_TRUE(number.empty() || (has_words("PassiveName_" + number) && has_words("PassiveInfo_" + number)))
-                << number;
-        }
+        for (std::string_view passive : split(text, "/"))
+            if (!passive.empty()) check_words(passive);
         return std::size_t(std::ranges::count(text, '/')) == count;
     };
     for (int type = 1; type <= 245; type = type == 66 ? 100 : type + 1) {

@@ -2,18 +2,25 @@
 
 #include "../battle/fight.h"
 #include "battle/battle_leader.h"
+#include "engine/text.h"
+#include "engine/words.h"
 #include "generator/control_heroes.h"
 #include "heroes/evolution_info_tree.h"
+#include "heroes/hero_records.h"
+#include "heroes/leader_values.h"
+#include "heroes/unit.h"
 #include "skills/blessings.h"
 #include "skills/passive_control_leader.h"
 
 namespace {
 
 struct LeaderTest : ::testing::Test {
-    Fight fight{{{}, {}, {}, {.Type = 7}, {}, {}}, {{}, {}}};
+    Fight fight;
     Passive_Control_Leader& control = *fight.field->add_child("Control")->add<Passive_Control_Leader>();
     Battle_Leader& leader = *fight.field->add_child("Leader")->add<Battle_Leader>();
 
+    explicit LeaderTest(int enemies = 2)
+        : fight({{}, {}, {}, {.Type = 7}, {}, {}}, std::vector<FighterStats>(enemies)) {}
     void TearDown() override { Control_Heroes::CH = {}; }
 
     void lead(int type, int grade, std::array<int, 7> values) {
@@ -55,6 +62,39 @@ TEST_F(LeaderTest, GivesToThePlacesThatHisGradeNames) {
     }
     EXPECT_EQ(fight.player(0).int_ignore_avoid, 0.75f);
     EXPECT_EQ(fight.player(1).int_ignore_avoid, 1);
+}
+
+struct FullFieldTest : LeaderTest {
+    FullFieldTest() : LeaderTest(6) {}
+};
+
+// Those who act when somebody is struck or falls give nothing before.
+TEST_F(FullFieldTest, EachGradeOfEachLeaderGivesWhatItsTextTells) {
+    fix_random(1);  // no chance fails
+    for (const auto& [type, leader] : leader_values())
+        for (int grade = 1; grade < std::ssize(leader.by_grade); ++grade) {
+            const bool has_form = !hero_record(type).forms[form_index(grade)].empty();
+            ASSERT_EQ(!leader.by_grade[grade].empty(), has_form) << type << " of grade " << grade;
+            if (!has_form) continue;
+
+            const Fields told = split(leader.by_grade[grade], "/");
+            std::array<int, 7> values{};
+            for (std::size_t i = 0; i < told.size(); ++i) values.at(i) = read_int(told[i]).value();
+            const std::string key = formatted("LeaderPassive_{0}_{1}", type, grade);
+            const std::string text = localized(key, "<1>", "<2>", "<3>", "<4>", "<5>", "<6>", "<7>", "<8>");
+            EXPECT_NE(text.find(formatted("<{0}>", int(told.size()))), text.npos) << key << text;
+            EXPECT_EQ(text.find(formatted("<{0}>", int(told.size()) + 1)), text.npos) << key << text;
+
+            lead(type, grade, values);
+            for (const Fighter& unit : fight.battle.All_Units_Battle) unit->Unit_passive = {};
+            control.start(control.Passive_Start_Battle(LeaderPosition::left));
+            control.start(control.Passive_New_Round(LeaderPosition::left));
+            fight.run(0.8f);
+            const bool gives = std::ranges::any_of(fight.battle.All_Units_Battle, [](const Fighter& unit) {
+                return !unit->Unit_passive.Positive.empty() || !unit->Unit_passive.Negative.empty();
+            });
+            EXPECT_EQ(gives, type != 22 && type != 58 && type != 61) << key;
+        }
 }
 
 TEST_F(LeaderTest, LeavesSomeTypesOut) {

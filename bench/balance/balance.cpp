@@ -1,0 +1,171 @@
+// Lets armies of chance fight each other and prints who wins how often: the types of heroes, and of their leaders.
+//
+//     bench/balance/run [BATTLES] [STARS]
+//
+// All have the same stars and their highest level; three who strike from afar stand behind three who don't. Beside
+// random companions a type that is as good as the others wins half of its battles. A draw counts half.
+#include "common.h"
+
+#include <iomanip>
+#include <iostream>
+
+#include "battle/battle_leader.h"
+#include "battle/battle_modes.h"
+#include "battle/fight.h"
+#include "engine/words.h"
+#include "generator/control_heroes.h"
+#include "heroes/evolution_info_tree.h"
+#include "heroes/hero_growth.h"
+#include "heroes/hero_records.h"
+#include "heroes/leader_values.h"
+#include "heroes/unit.h"
+#include "skills/passive_control_leader.h"
+
+namespace {
+
+const auto& one_of(const auto& list) { return list[random_int(0, static_cast<int>(std::size(list)))]; }
+
+// --- Who fights ---
+
+int random_grade(int type, int stars) {
+    const HeroRecord& record = hero_record(type);
+    std::vector<int> grades;
+    for (int grade = 0; grade <= 11; ++grade)
+        if (star_count(grade) == stars && !record.forms[form_index(grade)].empty()) grades.push_back(grade);
+    return one_of(grades);
+}
+
+FighterRecord fighter(int type, int stars) {
+    const HeroRecord& record = hero_record(type);
+    FighterRecord made{.type = type, .grade = random_grade(type, stars), .stars = stars, .level = last_level(stars)};
+    const MainStats basic{float(record.health), float(record.damage), float(record.defence), float(record.speed)};
+    const MainStats stats = grown(basic, stars, made.level);
+    for (std::size_t i = 0; i < stats.size(); ++i) made.main[i] = floor(Decimal(stats[i]));
+    made.rates = {float(record.accuracy), 0, base_crit_chance, base_crit_damage};
+    made.passives = passives_of(type, made.grade, stars);
+    return made;
+}
+
+bool strikes_from_afar(int type) {
+    const std::string_view name = hero_record(type).hero_class.name;
+    return name == "Slayer" || name == "Mage" || name == "Priest";
+}
+
+// Takes them in turn, so that each type fights as often as the others.
+class Reserve {
+public:
+    explicit Reserve(bool from_afar) : from_afar_(from_afar) {}
+    int next() {
+        if (waiting_.empty()) {
+            for (const auto& [type, _] : hero_records())
+                if (is_hero(type) && strikes_from_afar(type) == from_afar_) waiting_.push_back(type);
+            shuffle(waiting_);
+        }
+        const int type = waiting_.back();
+        waiting_.pop_back();
+        return type;
+    }
+
+private:
+    bool from_afar_;
+    std::vector<int> waiting_;
+};
+
+std::array<FighterRecord, 6> army(Reserve& front, Reserve& back, int stars) {
+    std::array<FighterRecord, 6> fighters;
+    for (int place = 0; place < 6; ++place) fighters[place] = fighter((place < 3 ? front : back).next(), stars);
+    return fighters;
+}
+
+LeaderRecord random_leader(int stars) {
+    if (stars < 2) return {};
+    std::vector<int> types = {0};  // one in so many has none: what a leader is worth shows beside him
+    for (const auto& [type, _] : leader_values()) types.push_back(type);
+    const int type = one_of(types);
+    return {.type = type, .grade = type ? random_grade(type, stars) : 0};
+}
+
+// --- The battle ---
+
+struct Battlefield : Fight {
+    Battlefield() : Fight({}, {}) {
+        fix_random({});
+        Node* slot = field->add_child("New unit");
+        slot->add_child("Unit")->add<Unit_Battle>();
+        slot->hide();
+        set_up.NewUnit = slot;
+        set_up.BC = &battle;
+        battle.Left_Army = field->add_child("Left");
+        battle.Right_Army = field->add_child("Right");
+        for (int row = 0; row < 12; ++row)
+            set_up.All_Stats_Slot.push_back(field->add_child("Row")->add<BattleStatsSlot>());
+        for (auto* leader : {&set_up.Leader_Left, &set_up.Leader_Right, &set_up.Leader_stat_l, &set_up.Leader_stat_r})
+            *leader = field->add_child("Leader")->add<Battle_Leader>();
+        field->add_child("Leaders")->add<Passive_Control_Leader>();
+
+        Node* asleep = field->add_child("Generator");
+        asleep->hide();
+        Control_Heroes::CH = asleep->add<Control_Heroes>();
+        Control_Heroes::CH->AllUnits_Evol = make_evolution_records(*asleep);
+    }
+
+    struct Result {
+        double left;  // 1 when that side wins
+        int rounds;
+    };
+    Result fight_out(const Sides& sides) {
+        set_up.build(BattleMode{}, sides);
+        battle.MaxRound = 100;  // the usual number leaves many battles undecided
+        battle.auto_battle = battle.Ready_for_Battle_units = true;
+        wait_for_end();
+        return {battle.All_Enemy.empty() ? 1 : battle.All_Player.empty() ? 0 : 0.5, battle.Round};
+    }
+};
+
+// --- The table ---
+
+struct Share {
+    double won = 0;
+    int battles = 0;
+    void add(double result) { won += result, ++battles; }
+    double percent() const { return 100 * won / battles; }
+};
+
+void print(const std::string& title, const std::map<int, Share>& shares) {
+    std::vector<std::pair<int, Share>> rows(shares.begin(), shares.end());
+    std::ranges::sort(rows, {}, [](const auto& row) { return row.second.percent(); });
+    std::cout << "\n" << title << "\n" << std::fixed << std::setprecision(1);
+    for (const auto& [type, share] : rows)
+        std::cout << std::setw(4) << type << std::setw(7) << share.percent() << " %  "
+                  << (type ? localized("class_name_evol_" + std::to_string(type)) : "nobody") << " ("
+                  << hero_record(type).hero_class.name << ", " << share.battles << ")\n";
+}
+
+void fight_it_out(int battles, int stars) {
+    std::map<int, Share> heroes, leaders;
+    Reserve front(false), back(true);
+    Share in_time;  // before the player's usual battle would be lost
+    for (int number = 0; number < battles; ++number) {
+        const Sides sides{
+            army(front, back, stars), army(front, back, stars), {random_leader(stars), random_leader(stars)}};
+        const auto [result, rounds] = Battlefield().fight_out(sides);
+        in_time.add(rounds < 21);
+        for (const FighterRecord& hero : sides.players) heroes[hero.type].add(result);
+        for (const FighterRecord& hero : sides.enemies) heroes[hero.type].add(1 - result);
+        leaders[sides.leaders[0].type].add(result);
+        leaders[sides.leaders[1].type].add(1 - result);
+    }
+    std::cout << "\n" << in_time.percent() << " % of the battles end within 20 rounds\n";
+    const std::string with_stars = " with " + std::to_string(stars) + " stars";
+    print("Heroes" + with_stars, heroes);
+    if (stars > 1) print("Leaders" + with_stars, leaders);
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    const int battles = count > 1 ? std::atoi(arguments[1]) : 1000;
+    seed_random(1);
+    for (int stars = 1; stars <= 5; ++stars)
+        if (count < 3 || stars == std::atoi(arguments[2])) fight_it_out(battles, stars);
+}

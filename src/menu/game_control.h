@@ -3,6 +3,7 @@
 #pragma once
 
 #include "arena/arena_prices.h"
+#include "arena/arena_top.h"
 #include "campaign/campaign_screens.h"
 #include "campaign/map_travel.h"
 #include "campaign/mode_sliders.h"
@@ -10,6 +11,7 @@
 #include "guild/pickers.h"
 #include "heroes/hero_panel.h"
 #include "items/equipment_views.h"
+#include "menu/battle_previews.h"
 #include "menu/list_reveal.h"
 #include "menu/main_screen.h"
 #include "menu/menu_actions.h"
@@ -30,11 +32,11 @@ class CheckSession;
 class Campaing_Level;
 class Music;
 
-class Game_Control
-    : public Component,
-      public Features<PlayerState, PlayerProfile, SharedLook, MainScreen, DisplaySettings, MenuClock, KeyPurchase,
-                      ArenaPrices, ListReveal, ModeSliders, MapTravel, MenuTabs, Pickers, AccountInputs, HeroPanel,
-                      FormationScreens, EquipmentViews, SocialPanels, CampaignScreens, RewardPanel, MenuActions> {
+class Game_Control : public Component,
+                     public Features<PlayerState, PlayerProfile, SharedLook, MainScreen, DisplaySettings, MenuClock,
+                                     KeyPurchase, ArenaPrices, ArenaTop, ListReveal, ModeSliders, MapTravel, MenuTabs,
+                                     Pickers, AccountInputs, HeroPanel, FormationScreens, EquipmentViews, SocialPanels,
+                                     CampaignScreens, RewardPanel, MenuActions, BattlePreviews> {
 public:
     static inline Ref<Game_Control> GC;
 

@@ -4,6 +4,7 @@
 #include "items/inventory.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
+#include "net/load_data.h"
 #include "player/energy_control.h"
 #include "shop/iap_control.h"
 #include "shop/store.h"
@@ -24,9 +25,7 @@ void Game_Control::RankArena_Calculate(bool is_my_player) {
     Text_Player_Rank->text = localized("NextRank", rank, pointsToNextRank);
     Slider_ArenaExp_Bar->slider->set(float(points) / float(*next));
     Text_Slider_Rank_points->text = std::to_string(points) + "/" + std::to_string(*next);
-    Icon_Selected_Rang->set_parent(at(Rank_root, rank));
-    Icon_Selected_Rang->set_sibling_index(0);
-    Icon_Selected_Rang->position = {pos_selected_rang.x, pos_selected_rang.y};
+    lay_behind(Icon_Selected_Rang, at(Rank_root, rank), pos_selected_rang);
     if (rank >= 2) Scroll_ArenaRank->scroll->position.x = float(rank) / float(thresholds.size() - 1);
 }
 
@@ -103,6 +102,11 @@ void Game_Control::CheckCostArena() {
 }
 
 [[maybe_unused]] static const auto& arena_preparation = panel_preparations()["Panel_Arena"] = [](Control_Panel&) {
-    Game_Control::GC->CheckCostArena();
+    Game_Control& menu = *Game_Control::GC;
+    for (auto& part :
+         {menu.Content_Arena_Top, menu.Panel_Select_Enemy, menu.My_Place_objects, menu.Panel_costAttackArena})
+        part->hide();
+    LoadData::LD->M_GetArenaTop(true);
+    menu.CheckCostArena();
     return true;
 };

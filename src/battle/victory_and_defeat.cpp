@@ -62,9 +62,7 @@ void Battle_Control::leave_arena() {
 
 // A trial can be fought a few times a day.
 static void use_up_try(const Battle_Control& battle) {
-    int* const tries[] = {&Trial::TrialTry1, &Trial::TrialTry2, &Trial::TrialTry3, &Trial::TrialTry4,
-                          &Trial::TrialTry5, &Trial::TrialTry6, &Trial::TrialTry7};
-    int* const left = at(tries, Trial::SelectedTrial - 1);
+    int* const left = Trial::tries(Trial::SelectedTrial);
     if (!left) return;
     battle.Text_Have_Trial_battle->text = std::to_string(--*left);
     if (*left > 0) return;

@@ -25,11 +25,19 @@ CampaignMap normal_map() {
             .level_title = campaign.Text_Selected_Level,
             .level_info = menu.Ramka_Level_Info,
             .auto_battles = menu.Ramka_AutoBattle,
+            .energy = 5,
+            .battle_button = menu.Button_Select_Hero_Campaing,
+            .battle_energy = menu.Text_Have_Energy_battle,
+            .auto_energy = menu.Text_Have_Energy_auto,
             .scroll = menu.Scroll_map,
             .title = menu.Text_Name_Location,
             .location = menu.Map_Pos,
             .titled_location = menu.Map_Name_index,
-            .quick_icons = menu.Fast_Map_icons};
+            .quick_icons = menu.Fast_Map_icons,
+            .enemy_bonus = menu.PowerMapActive,
+            .enemy_bonus_text = menu.Text_PowerMapActive,
+            .friends = campaign.FriendArray,
+            .load_friends = &LoadData::FriendsCampaing};
 }
 
 CampaignMap elite_map() {
@@ -50,11 +58,19 @@ CampaignMap elite_map() {
             .level_title = campaign.Text_Selected_Level_Elite,
             .level_info = menu.Ramka_Level_Info_Elite,
             .auto_battles = menu.Ramka_AutoBattle_Elite,
+            .energy = 10,
+            .battle_button = menu.Button_Select_Hero_Campaing_Elite,
+            .battle_energy = menu.Text_Have_Energy_battle_Elite,
+            .auto_energy = menu.Text_Have_Energy_auto_Elite,
             .scroll = menu.Scroll_map_Elite,
             .title = menu.Text_Name_Location_Elite,
             .location = menu.Map_Pos_Elite,
             .titled_location = menu.Map_Name_index_Elite,
-            .quick_icons = no_icons};
+            .quick_icons = no_icons,
+            .enemy_bonus = menu.PowerMapActiveElite,
+            .enemy_bonus_text = menu.Text_PowerMapActive_Elite,
+            .friends = campaign.FriendArray_elite,
+            .load_friends = &LoadData::FriendsCampaingElite};
 }
 
 CampaignMap shown_map() { return Campaing_Level::CL->current_campaign_type == 0 ? normal_map() : elite_map(); }
@@ -108,6 +124,8 @@ void CampaignMap::show(int wanted) const {
     difficulty = wanted;
     difficulty_icon->picture = difficulty_picture(difficulty);
     difficulty_name->text = localized("Dif_" + std::to_string(difficulty));
+    enemy_bonus->show(difficulty > 1);
+    enemy_bonus_text->text = localized("power_map_enemy", (Campaing_Level::enemy_factor(difficulty) - 1) * 100);
     selected_level = last_level = 0;
     bool after_won = true;
     for (int place = 0; auto& level : levels) {
@@ -120,6 +138,8 @@ void CampaignMap::show(int wanted) const {
         ++place;
     }
     if (!levels.empty()) go_to(levels[last_level]->Location);
+    LoadData& loads = *LoadData::LD;
+    loads.start((loads.*load_friends)());
 }
 
 void CampaignMap::open_difficulties() const {

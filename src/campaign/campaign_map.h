@@ -2,6 +2,7 @@
 #pragma once
 
 #include "campaign/campaing_level.h"
+#include "net/load_data.h"
 
 constexpr int levels_of_a_map = 268;  // on each difficulty
 // They are spread over the locations as evenly as they go.
@@ -21,11 +22,18 @@ struct CampaignMap {
     std::array<Ref<Node>, 4> higher_difficulties;  // icons in the menu, from hard to chaos
     Ref<Node> difficulty_menu, difficulty_icon, difficulty_name;
     Ref<Node> level_window, level_title, level_info, auto_battles;
+    int energy;  // for a battle
+    Ref<Node> battle_button, battle_energy, auto_energy;
 
     // The locations, 1 to 20: the one in view, and the one whose title is shown.
     Ref<Node> scroll, title;
     int &location, &titled_location;
     const Nodes& quick_icons;
+
+    Ref<Node> enemy_bonus, enemy_bonus_text;  // how much stronger they are than on easy
+
+    const std::vector<Ref<Friend_info>>& friends;  // markers of how far they have come
+    Task<> (LoadData::*load_friends)();
 
     bool is_won(int difficulty) const;  // up to the last level
     void show(int difficulty) const;

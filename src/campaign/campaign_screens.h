@@ -6,6 +6,11 @@
 struct CampaignScreens {
     Picture Star_Map_gold{"Star_Map_gold"}, Star_Map_Gray{"Star_Map_Gray"};  // won on a level, and not
     SCENE_NODES(Text_Map_StarsHave, Text_Map_StarsHave_Elite)
+    SCENE_NODES(PowerMapActive, Text_PowerMapActive, PowerMapActiveElite, Text_PowerMapActive_Elite)
+
+    // The button that leads to the battle of the selected level, and the energy for it.
+    SCENE_NODES(Button_Select_Hero_Campaing, Text_Have_Energy_battle, Button_Select_Hero_Campaing_Elite,
+                Text_Have_Energy_battle_Elite)
     SCENE_MEMBERS(Nodes, Reward_array, Reward_array_Elite)  // icons of what the selected level gives
 
     // The three rewards for stars on each map: the frame of a good, and what shows a hero.

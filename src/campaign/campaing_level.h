@@ -3,6 +3,7 @@
 
 #include "engine/engine.h"
 
+class Friend_info;
 class Map_Levels;
 class Scroll_visible_optimization;
 class Slot;
@@ -31,6 +32,8 @@ public:
     MapPieces AllScroll_Map, AllScroll_Map_Elite;
     std::vector<Ref<Map_Levels>> AllCampaing_Levels, AllCampaing_Levels_Elite;  // in map order
     SCENE_MEMBERS(std::vector<float>, road)  // how high each level of a location stands
+
+    SCENE_MEMBERS(std::vector<Ref<Friend_info>>, FriendArray, FriendArray_elite)
 
     // Enemies of the level preview, each with his Unit on the slot; elite wave w stands in places 6w - 6 to 6w - 1.
     std::array<Ref<Slot>, 6> Campaing_enemy_slot;

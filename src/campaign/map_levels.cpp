@@ -5,6 +5,9 @@
 #include "engine/words.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
+#include "menu/int_to_text.h"
+#include "player/energy_control.h"
+#include "story/story.h"
 
 OPERATIONS(Map_Levels, SelectLevel)
 
@@ -28,6 +31,12 @@ void Map_Levels::show_stars(int difficulty) const {
         Stars[place]->picture = place < won ? menu.Star_Map_gold : menu.Star_Map_Gray;
 }
 
+static void show_energy(const CampaignMap& map) {
+    const int energy = EnergyControl::Cur_Energy;
+    enable(map.battle_button, energy >= map.energy);
+    map.battle_energy->text = map.auto_energy->text = std::to_string(map.energy) + "/" + IntToText::CheckNumber(energy);
+}
+
 void Map_Levels::SelectLevel() {
     const CampaignMap map = shown_map();
     SelectedMap = this;
@@ -35,9 +44,11 @@ void Map_Levels::SelectLevel() {
     map.level_title->text = localized("level", Text_number_level->text);
     map.level_info->show();
     map.auto_battles->hide();
+    show_energy(map);
 
     Campaing_Level& campaign = *Campaing_Level::CL;
     if (campaign.current_campaign_type == 0) {
+        if (map.difficulty == 1) Story::move_on({{1, 2}, {7, 8}, {13, 14}, {20, 21}, {25, 26}, {30, 31}});
         campaign.PreLoadInfoLevel(stars(map.difficulty));
     } else {
         campaign.PreLoadInfoLevelElite(stars(map.difficulty));

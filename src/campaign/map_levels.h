@@ -3,6 +3,8 @@
 
 #include "engine/engine.h"
 
+class Friend_info;
+
 class Map_Levels : public Component {
 public:
     static inline int SelectedLevel = 0, SelectedLevelElite = 0;  // level numbers, 1 to 268
@@ -13,6 +15,7 @@ public:
     std::string dif_1 = "0", dif_2 = "0", dif_3 = "0", dif_4 = "0", dif_5 = "0";
     std::string preview_level_data_1, preview_level_data_2, preview_level_data_3, preview_level_data_4,
         preview_level_data_5;
+    std::vector<Ref<Friend_info>> Friend_list;  // who have come so far; only the first is shown
     SCENE_MEMBERS(Nodes, Stars)
     SCENE_NODES(Text_number_level)
 

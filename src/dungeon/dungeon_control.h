@@ -3,6 +3,8 @@
 
 #include "engine/engine.h"
 
+class Slot;
+
 // A value for each cell, [column][depth]. A column c left of the entrance has the index 127 - c.
 template <class T>
 using DungeonCells = std::array<std::array<T, 520>, 270>;
@@ -14,8 +16,8 @@ class DungeonControl : public Component {
 public:
     static inline Ref<DungeonControl> DC;
 
-    // The selected cell: its column from -127 to 127, and its depth.
-    static inline int Selected_Dungeon_Slot_X = 0, Selected_Dungeon_Slot_Y = 0;
+    // The selected cell: its column from -127 to 127, that column's index, and its depth.
+    static inline int Selected_Dungeon_Slot_X = 0, Selected_Dungeon_Slot_X_Array = 0, Selected_Dungeon_Slot_Y = 0;
 
     std::string dataLoadDung;  // the dungeon as the server told it last
 
@@ -48,6 +50,10 @@ public:
     Picture lamp_on{"lamp_on"}, lamp_off{"lamp_off"};
     Picture Plus_Button_color{"Button_green"}, Plus_Button_black{"Button_gray"};  // lamps can be bought, or not
 
+    // Who guards the selected cell.
+    SCENE_MEMBERS(std::vector<Ref<Slot>>, Dungeon_enemy_slot)
+    SCENE_NODES(Button_Select_Hero_Dungeon, Text_unableToAttack)
+
     SCENE_NODES(Canvas_Underground, Canvas_Underground_Interface, Canvas_Coordinate_Dungeon, Grid_Dungeon,
                 DungeonCameraGrid,  // carries the DungeonCameraController
                 Panel_Select_Level_Dungeon, Text_formula_basic_info, Text_gold_dung_basic, Text_crystal_dung_basic,
@@ -55,6 +61,8 @@ public:
                 Text_timer_afk_reward, ButtonGetAuto, icon_getdung, Button_AfkEnable, Text_count_lamp_root,
                 Text_count_lamp_preview, Text_time_newLamp, Light_lamp_root, texture_lamp_root, texture_lamp_preview,
                 Button_PurchaseLampRoot, Image_PurchaseLampRoot, Text_DungTryCost)
+
+    void SelectDeepestEnemy();  // and open the window that tells who he is
 
     // Each reads its part of the server's text.
     void BuildDungeonTilemap(const std::string& dataLoad);

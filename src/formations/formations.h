@@ -48,6 +48,8 @@ const Formation* formation_of(const Slot& slot);
 std::span<const Ref<Slot>> slots_of(const Formation& formation, std::size_t squad);
 bool has_hero(std::span<const Ref<Slot>> slots);
 
+void fill_formation(const Formation& formation, std::span<const int> identifiers);  // heroes by place, 0 for nobody
+
 void open_formation(std::string_view mode);
 void close_formation(const Formation& formation, bool battle_begins);
 

@@ -6,20 +6,28 @@
 #include "net/load_data.h"
 #include "net/server_urls.h"
 
-static void load_formation(const char* mode, std::string_view identifiers) {
+void fill_formation(const Formation& formation, std::span<const int> identifiers) {
     const Game_Control& menu = *Game_Control::GC;
-    const Formation& formation = *find_formation(mode);
-    const auto& slots = menu.*formation.slots;
     const auto& heroes = menu.All_Player_Units;
-    const Fields places = split(identifiers, mark::dash);
-    for (std::size_t i = 0; i < std::min(places.size(), slots.size()); ++i) {
-        const int id = read_int(places[i]).value_or(0);
+    const auto& slots = menu.*formation.slots;
+    for (auto& slot : slots) {
+        if (slot->slotUnit) (*slot->slotUnit).*formation.slot_of_hero = {};
+        slot->hold({});
+    }
+    for (std::size_t i = 0; i < std::min(identifiers.size(), slots.size()); ++i) {
+        const int id = identifiers[i];
         const auto hero = std::ranges::find_if(heroes, [id](auto& hero) { return hero->Unit_ID == id; });
         if (id == 0 || hero == heroes.end()) continue;
         slots[i]->hold(*hero);
         (**hero).*formation.slot_of_hero = slots[i];
     }
     update_start_button(formation);
+}
+
+static void load_formation(const char* mode, std::string_view places) {
+    std::vector<int> identifiers;
+    for (std::string_view place : split(places, mark::dash)) identifiers.push_back(read_int(place).value_or(0));
+    fill_formation(*find_formation(mode), identifiers);
 }
 
 void LoadData::GetCampaingFormation(const std::string& answer) {

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "arena/arena_prices.h"
+#include "arena/arena_top.h"
 #include "campaign/campaign_screens.h"
 #include "campaign/map_travel.h"
 #include "campaign/mode_sliders.h"
@@ -12,6 +13,7 @@
 #include "heroes/hero_panel.h"
 #include "heroes/hero_refunds.h"
 #include "items/equipment_views.h"
+#include "menu/battle_previews.h"
 #include "menu/list_reveal.h"
 #include "menu/main_screen.h"
 #include "menu/menu_actions.h"
@@ -32,11 +34,12 @@ class CheckSession;
 class Campaing_Level;
 class Music;
 
-class Game_Control : public Component,
-                     public Features<PlayerState, PlayerProfile, SharedLook, MainScreen, DisplaySettings, MenuClock,
-                                     KeyPurchase, ArenaPrices, ListReveal, ModeSliders, MapTravel, MenuTabs, Pickers,
-                                     AccountInputs, HeroPanel, HeroRefunds, FormSwitch, FormationScreens,
-                                     EquipmentViews, SocialPanels, CampaignScreens, RewardPanel, MenuActions> {
+class Game_Control
+    : public Component,
+      public Features<PlayerState, PlayerProfile, SharedLook, MainScreen, DisplaySettings, MenuClock, KeyPurchase,
+                      ArenaPrices, ArenaTop, ListReveal, ModeSliders, MapTravel, MenuTabs, Pickers, AccountInputs,
+                      HeroPanel, HeroRefunds, FormSwitch, FormationScreens, EquipmentViews, SocialPanels,
+                      CampaignScreens, RewardPanel, MenuActions, BattlePreviews> {
 public:
     static inline Ref<Game_Control> GC;
 

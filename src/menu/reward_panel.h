@@ -10,9 +10,12 @@ struct RewardPanel {
     enum RewardSlot {
         gold_reward = 0,
         crystal_reward = 1,
+        bronze_key_reward = 2,
         silver_key_reward = 3,
         gold_key_reward = 4,
-        experience_reward = 6
+        experience_reward = 6,
+        eye_reward = 28,  // the first of six colours
+        chat_frame_reward = 48
     };
     void empty_reward_panel();
     void add_reward(RewardSlot slot, const std::string& count);

@@ -1,10 +1,13 @@
 #include "menu/reward_stars.h"
 
 #include "campaign/campaing_level.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
+#include "net/error_list.h"
 #include "player/referal_control.h"
 
 MEMBERS(RewardStars, needStarReward, typeReward, countReward, rew_line, rew_number)
-OPERATIONS(RewardStars, OpenInfo)
+OPERATIONS(RewardStars, OpenInfo, OpenInfoSummon)
 
 // The progress at which the chests of a track open, one after the other.
 using Thresholds = std::array<int, 5>;
@@ -39,4 +42,18 @@ void RewardStars::CheckStatusReferralRewardMy(bool alreadyGet, int line_referral
     const Thresholds& thresholds = line_referral == 1 ? own_thresholds_1 : own_thresholds_2;
     show_chest(*this, alreadyGet, reached(thresholds, slot_referral, Campaing_Level::CL->total_lastLevel),
                Referal_control::RF->Red_Point_Ref_3);
+}
+
+bool RewardStars::is_ready() const { return (Light_CanGet->shown() || Light_CanGet2->shown()) && !Galka->shown(); }
+
+// Taking them is still to come.
+void RewardStars::OpenInfo() {
+    if (!Control_Panel::ignores_presses() && is_ready()) ErrorList::CheckError("Error: to_come");
+}
+
+void RewardStars::OpenInfoSummon() {
+    constexpr int summons_for_a_hero = 100;
+    if (Control_Panel::ignores_presses() || !is_ready()) return;
+    const bool full = std::ssize(Game_Control::GC->All_Player_Units) >= Game_Control::Max_Unit;
+    ErrorList::CheckError(needStarReward == summons_for_a_hero && full ? "Error: 060" : "Error: to_come");
 }

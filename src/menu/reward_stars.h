@@ -13,9 +13,14 @@ public:
                 green_line_referral, RewardSummon, BackEllipseUnit_rew_summon, GradeEllipseUnit_rew_summon,
                 RamkaEllipseUnit_rew_summon, Unit_rew_summon, Unit_rew_summon_Gold)
 
-    void OpenInfo();  // takes what a chest of a campaign map holds
+    // Take what it holds: of a campaign map, or of a summoning cycle.
+    void OpenInfo();
+    void OpenInfoSummon();
 
     // Shows a chest for invited players as taken, ready or still closed; the second is for the player's own progress.
     void CheckStatusReferralReward(bool alreadyGet, int line_referral, int slot_referral);
     void CheckStatusReferralRewardMy(bool alreadyGet, int line_referral, int slot_referral);
+
+private:
+    bool is_ready() const;
 };

@@ -12,6 +12,16 @@ void enable(Ref<Node> button, bool answers, Picture face, Picture grey) {
     button->picture = answers ? face : grey;
 }
 
+Pressed::Pressed(Ref<Node> button) : button(button) { button->colour = {0.5f, 0.5f, 0.5f}; }
+Pressed::~Pressed() { button->colour = white; }
+
+void lay_behind(Ref<Node> light, Ref<Node> row, Vec2 place) {
+    light->set_parent(row);
+    light->set_sibling_index(0);
+    light->position = place;
+    light->scale = {1, 1, 1};
+}
+
 static int colour_place(int stars) { return stars > 10 ? 5 : std::min(stars, 5) - 1; }
 
 Colour SharedLook::grade_colour(int stars) const {

@@ -57,6 +57,19 @@ struct SharedLook {
 
 int grade_band(int grade);  // 1 to 5: his stars, or 5 for more
 
+// Keeps a pressed button dark while its request runs.
+struct Pressed {
+    explicit Pressed(Ref<Node> button);
+    ~Pressed();
+    Pressed(const Pressed&) = delete;
+
+private:
+    Ref<Node> button;
+};
+
+// Marks a row of a list: the light becomes its first child, behind all others.
+void lay_behind(Ref<Node> light, Ref<Node> row, Vec2 place = {});
+
 // A button that answers shows its coloured face; otherwise it is grey and takes no taps.
 void enable(Ref<Node> button, bool answers, Picture face = Picture("Button_blue"),
             Picture grey = Picture("Button_gray"));

@@ -146,9 +146,36 @@ public:
 
     Task<> LoadData_Dungeon();  // from the menu into the dungeon
 
+    // The arena's best players and what their places earn. A smooth list appears row by row.
     void M_GetArenaTop(bool smooth);
-    void M_GetLeaders();
+    Task<> GetArenaTop(bool smooth);
+    void ParseArenaTop(const std::string& answer);
+    Task<> GetArenaRewardPreview();
+
+    // The board of the world boss, and what the boss screen tells of the player's place there.
+    void M_GetLeadersBossGlobalPreview();
+    Task<> LoadGlobalBossPreview();
+    void M_GetLeadersBossGlobalButtons(bool smooth);
+    Task<> LoadGlobalBossLeaderboard(bool smooth);
+
+    // The trials, and what one of them asks for, from 1.
     Task<> LoadData_Trial();
+    void M_LoadData_TrialInfo(int number);
+    Task<> LoadData_TrialInfo(int number);
+
+    // Who guards the selected cell of the dungeon.
+    Task<> GetDungeonEnemyPreview();
+    bool ParseDungeonEnemyPreview(const std::string& answer);
+
+    // How far the player's friends have come on the campaign maps, for the difficulty that is shown.
+    void M_FriendsCampaing() { start(FriendsCampaing()); }
+    Task<> FriendsCampaing();
+    Task<> FriendsCampaingElite();
+    void ParseFriendsCampaignProgress(const std::string& answer);
+    void ParseFriendsCampaignProgressElite(const std::string& answer);
+
+    Task<> CheckAnotherPlayer(int player_send_id, std::string openfrom);
+    void M_GetLeaders();
     Task<> LoadFriends();
     void M_Load_Dung2h();  // uses mine items, as many as their slider says
 

@@ -63,7 +63,11 @@ public:
     Task<> CheckMail();
     Task<> CheckPrivate(bool checkBlock);
     void M_Purchase_Key();
-    void M_RefreshEnemy();  // other opponents in the arena
+    // The arena: other opponents, and the crystals for the player's place and rank.
+    void M_RefreshEnemy() { start(RefreshEnemy()); }
+    Task<> RefreshEnemy();
+    void M_GetRewardArena();
+    void M_GetRewardRankArena();
 
 protected:
     void wake() override { SD = this; }

@@ -2,7 +2,6 @@
 // is told so.
 #include "chat/chat.h"
 #include "labyrinth/labyrinth.h"
-#include "menu/reward_stars.h"
 #include "net/error_list.h"
 #include "net/load_data.h"
 #include "net/send_data.h"
@@ -11,9 +10,11 @@
 #include "shop/rewarded_ads.h"
 #include "story/tutorial.h"
 
-Task<> LoadData::LoadData_Trial() { co_return; }
 Task<> LoadData::LoadFriends() { co_return; }
-void LoadData::M_GetArenaTop(bool) {}
+Task<> LoadData::CheckAnotherPlayer(int, std::string) {
+    ErrorList::CheckError("Error: to_come");
+    co_return;
+}
 void LoadData::M_GetLeaders() {}
 
 Task<> SendData::CheckPrivate(bool) { co_return; }
@@ -22,7 +23,6 @@ void SendData::AutoBattle_Part2_Elite() {}
 void SendData::M_AutoBattle() { ErrorList::CheckError("Error: no_battle_yet"); }
 void SendData::M_AutoBattleElite() { ErrorList::CheckError("Error: no_battle_yet"); }
 void SendData::M_PurchaseEnergy() { ErrorList::CheckError("Error: to_come"); }
-void SendData::M_RefreshEnemy() {}
 
 void EveryDay::LoadDataReward() {}
 void EveryDay::LoadDataReward7Day() {}
@@ -38,6 +38,3 @@ Task<> Chat::getOpenChats() { co_return; }
 void Labyrinth::CheckReputation() {}
 void Labyrinth::CheckRewardForReput() {}
 void Tutorial::CheckOpenButtons() {}
-void RewardStars::OpenInfo() {
-    if (Light_CanGet->shown() || Light_CanGet2->shown()) ErrorList::CheckError("Error: to_come");
-}

@@ -3,6 +3,8 @@
 
 #include "engine/engine.h"
 
+class Map_Levels;
+
 class Friend_info : public Component {
 public:
     void show_presence();  // from time_online
@@ -17,4 +19,8 @@ public:
 
     SCENE_NODES(Text_Friend_Name, Text_Friend_level, Text_online_time, Online_Image, friend_avatar_image,
                 friend_ramka_image, Reputation_back)
+
+    // On a campaign map: the level where he stands, and how many friends stand there.
+    Ref<Map_Levels> ParentMap;
+    SCENE_NODES(Ramka_count_friends_map, Text_friend_map_level)
 };

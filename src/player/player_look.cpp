@@ -21,3 +21,10 @@ void show_player(Ref<Node> avatar, Ref<Node> frame, Ref<Node> reputation_back, s
     reputation_back->picture = reputation < 0 ? Chat::CH->Reput_red : Chat::CH->Reput_blue;
     reputation_back->colour = {1, 1, 1, std::min(std::abs(reputation / 255.f), 1.f)};
 }
+
+void show_place(int place, const std::array<Ref<Node>, 3>& medals, Ref<Node> number) {
+    for (int medal = 1; auto& icon : medals) icon->show(medal++ == place);
+    const bool numbered = place > std::ssize(medals);
+    number->show(numbered);
+    number->text = numbered ? std::to_string(place) : "";
+}

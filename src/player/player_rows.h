@@ -15,10 +15,11 @@ public:
 
     SCENE_NODES(Father,  // the whole row
                 CV, alpha_anim, Player_Avatar, Player_Ramka, Player_Rank, Reputation_back, Text_Level, Text_Name,
-                Text_Power, Arrow_history_result, icon_history_result, Text_History_time, Text_History_result,
-                Text_History_place_before, Text_History_place_after)
+                Text_Power, Text_Arena_Place, Top_1, Top_2, Top_3, Arrow_history_result, icon_history_result,
+                Text_History_time, Text_History_result, Text_History_place_before, Text_History_place_after)
 
     void ShowPlayer_From_Arena();
+    void SetupAttack();  // against this player
 };
 
 // On a leader board.

@@ -261,10 +261,7 @@ void renew_boss() {
     boss._get_reward = false;
     boss.try_number = 3;
     boss.try_purchase = 0;
-    enable(boss.Button_Select_Hero_BossGlobal, true);
-    boss.Text_try_enter_bossGlobal->text = localized("Try_boss", boss.try_number);
-    boss.Button_PurchaseBossRoot->takes_touches = false;
-    boss.Image_PurchaseBossRoot->picture = DungeonControl::DC->Plus_Button_black;
+    boss.show_tries();
 }
 
 struct ForeverKey {

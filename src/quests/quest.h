@@ -8,7 +8,7 @@ public:
     static inline Ref<Node> SelectedButtonBlock;  // the claim button pressed last
 
     // Achievements with a rule of their own.
-    static constexpr int summons = 1, daily_streak = 24;
+    static constexpr int summons = 1, crystals_spent = 9, daily_streak = 24;
 
     int CurrentValue = 0, NeedValue = 0;
     bool _already_getreward = false;

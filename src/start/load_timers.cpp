@@ -27,12 +27,7 @@ void show_dungeon() {
 void show_boss() {
     const auto& boss = *Bosses::BO;
     const auto& menu = *Game_Control::GC;
-    const auto& dungeon = *DungeonControl::DC;
-    enable(boss.Button_Select_Hero_BossGlobal, boss.try_number >= 1);
-    boss.Text_try_enter_bossGlobal->text = localized("Try_boss", boss.try_number);
-    const bool can_buy = boss.try_number < 3;
-    boss.Button_PurchaseBossRoot->takes_touches = can_buy;
-    boss.Image_PurchaseBossRoot->picture = can_buy ? dungeon.Plus_Button_color : dungeon.Plus_Button_black;
+    boss.show_tries();
     if (boss._get_reward) return;
     const bool reward_waits = boss.prev_damage > 0;
     if (reward_waits) menu.Red_Point_Adventure->show();

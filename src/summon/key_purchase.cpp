@@ -11,6 +11,7 @@
 #include "net/send_data.h"
 #include "net/server_urls.h"
 #include "net/take_fields.h"
+#include "quests/quest.h"
 #include "summon/summon_unit.h"
 
 namespace {
@@ -116,7 +117,7 @@ void take_bought(const Bought& bought) {
     } else {
         Game_Control::Crystals = bought.left;
         menu.show_crystals();
-        menu.QuestCheckAchievement(9, bought.crystals);
+        menu.QuestCheckAchievement(Quest::crystals_spent, bought.crystals);
         menu.QuestCheckAchievementSort();
     }
     if (auto* button = menu.Panel_Purchase_Keys->get<Control_Panel>()) button->ClosePanel();

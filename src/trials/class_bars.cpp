@@ -11,11 +11,12 @@ struct Filter {
 struct ClassFilters {
     std::string_view hero_class;
     Ref<Node> Trial::*barred;  // shown by a trial that bars the class
+    Ref<Node> Trial::*picture, Trial::*icon;
     Filter heroes, leaders;
 };
 
 #define CLASS_FILTERS(name)                                                                                  \
-    ClassFilters(#name, &Trial::Block_##name,                                                                \
+    ClassFilters(#name, &Trial::Block_##name, &Trial::name, &Trial::Icon_##name,                             \
                  Filter(&Game_Control::Sort_class_##name, &Game_Control::Icon_##name##_sort,                 \
                         &Game_Control::Block_##name##_sort),                                                 \
                  Filter(&Game_Control::Sort_class_##name##_leader, &Game_Control::Icon_##name##_sort_leader, \
@@ -31,6 +32,17 @@ void bar(const Filter& filter, bool barred) {
 }
 
 }  // namespace
+
+void show_barred_classes(const Fields& marks) {
+    const Trial& trials = *Trial::TR;
+    for (int place = 0; auto& filter : filters) {
+        const bool barred = at(marks, place++) == "1";
+        for (auto part : {filter.picture, filter.icon})
+            (trials.*part)->material = barred ? Game_Control::GC->Grayscale : "";
+        (trials.*filter.barred)->show(barred);
+        if (barred) (trials.*filter.barred)->play();
+    }
+}
 
 void bar_classes_of_trial() {
     for (auto& filter : filters) {

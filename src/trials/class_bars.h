@@ -2,8 +2,9 @@
 // open, which keeps their cards out of the lists.
 #pragma once
 
-#include <string_view>
+#include "engine/text.h"
 
+void show_barred_classes(const Fields& marks);  // of the selected trial: "1" bars Warrior, Animal, Defender, ...
 void bar_classes_of_trial();
 void admit_all_classes();
 bool is_barred(std::string_view hero_class);

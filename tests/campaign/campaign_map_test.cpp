@@ -55,9 +55,11 @@ TEST_F(CampaignMapTest, AChosenDifficultyClosesItsMenuEvenWhileThatOpens) {
     win(268);
     EXPECT_EQ(Campaing_Level::CurrentDifficult, 2);
     EXPECT_EQ(map.levels[0]->Text_number_level->text, "269");
+    EXPECT_EQ(menu.Text_PowerMapActive->text, "Enemies: +50 %");
     menu.Switch_Panel_Select_Difficult();
     main.run(0.05f);
     campaign.ShowMap_Easy();
+    EXPECT_FALSE(menu.PowerMapActive->shown());
     EXPECT_EQ(open_levels(), 268);
     main.run(0.3f);
     EXPECT_EQ(menu.Panel_Select_Difficult->scale.x, 0);

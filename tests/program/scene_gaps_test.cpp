@@ -13,35 +13,34 @@ using Names = std::set<std::string>;
 
 // What features still to come will fill, and the components that no scene has yet. It ends empty.
 const char* const known_gaps = R"(
-absent: CollectionGemInfo Expedition GoogleServicesChecker Map_Labyrinth Player_Leaders TileMapGrid TrialComponent
+absent: CollectionGemInfo Expedition GoogleServicesChecker Map_Labyrinth TileMapGrid
     Unit_Summon_Link Units_lab_hp Zone_Labyrinth
 Blacksmith: Blacksmith_Slot
-Bosses: Background_boss Button_PurchaseBossRoot Image_PurchaseBossRoot Panel_Boss_leader Panel_Boss_reward
-    Text_refreshBoss_newDay
+Bosses: Background_boss
 Chat: Background_ChatImage BlockPlayer_Prefab Button_guild Content_Block Ramka_Selected_Skill_chat Text_Chat_Guild
     Text_Skill_Info_Chat Text_Skill_Info_Chat_name
 Collection: Gems Ramka_Selected_Skill_collection Text_InfoCollection Text_Skill_Info_collect_name
     Text_Skill_Info_collection
 Control_Panel: BlurCanvas DisableCanvas EnableCanvas
 DungeonControl: Button_AfkEnable Canvas_Coordinate_Dungeon Canvas_Underground DungeonCameraGrid Grid_Dungeon
-    Panel_Select_Level_Dungeon Text_DungTryCost Text_count_lamp_preview icon_getdung texture_lamp_preview
+    Text_DungTryCost Text_count_lamp_preview icon_getdung texture_lamp_preview
 EveryDay: Button_7DayGift Button_Get Button_Get7Day Red_Point_7Day Red_Point_7DayGetGift Text_button_Get7DayReward
 EvolutionLinks: GoldRamka Knight_Icon RamkaEllipse Text_Level icon_class
 Feedback: Button_StartFeedback Panel_Feedback
-Game_Control: All_Avatar_list All_Avatar_list_skin Arena_Top_Player Background_bottom_hero_info
+Game_Control: All_Avatar_list All_Avatar_list_skin Background_bottom_hero_info
     Background_bottom_leader_info Background_panel_heroes Button_BackStore Button_CloseStoreRefresh
     Button_GetRewardFirstGift Button_PurchaseLamp Button_Start_Evolution Canvas_Background
     Canvas_MapPopup Canvas_NewLevelPlayer Canvas_Root_PanelsPopup Canvas_Root_PanelsPopup2 Canvas_Store
     Content_inventoryBlacksmith EvolutionTarget Evolution_blinks_line Full_Image_Leader Full_Image_Leader_anim
     Full_Image_Leader_switch Icon_Class_Fusion_Info Icon_Rank_root Icon_Select_Left_Line_Leader Icon_Unit_Evol_info
-    Input_Change_Count_Key Input_Change_Slogan Leader_GlobalBoss Leader_Image_Root Leader_Top_Player
+    Input_Change_Count_Key Input_Change_Slogan Leader_Image_Root Leader_Top_Player
     Left_Button_Evolution_Leader Left_Button_Info_Leader Log_console Map_Button_Back_canvas
     Map_Button_Back_canvas_Elite Map_Ramka_canvas Map_Ramka_canvas_Elite Panel_Another_Unit_Info
     Panel_Info_Leader Panel_Info_left_Leader Panel_MapLabInfo Panel_Merge_manual Panel_SelectAdventure Panel_Store Panel_StoreRefresh
     ParticleForLeader_History_Left ParticleForLeader_History_Right Ramka_passive_info_leader Rank_Another_Player
     Red_Point_Adventure Red_Point_Arena_Reward Red_Point_Arena_rank Red_Point_EveryDay Red_Point_EveryDayButton
     Red_Point_FirstPurchase Red_Point_FirstPurchase_Root Red_Point_LabChange Reward_Win Reward_Win_Elite
-    Scroll_Arena Scroll_Leader_Boss Scroll_Store_canvas Scroll_View_Friends Text_GetFreeTreeSkill
+    Scroll_Store_canvas Scroll_View_Friends Text_GetFreeTreeSkill
     Text_button_GetEveryDay Text_change_gold_evolution Text_day_hearths Text_market_haveCrystal Text_market_haveGold
     Text_market_haveIngot Text_market_haveRune_e Text_market_haveRune_f Text_market_haveRune_i
     Text_refreshStore_newDay Text_silver_chestSummon Text_timer_lab_rune back_block_unit_evol_coll_2
@@ -62,13 +61,10 @@ InterstitialController: Button_GetRewardCrystalAds Text_Count_Crystal_Ad
 Item: Icon_costResourse Text_StoreCost Text_stat_art_2
 Labyrinth: Array_Map_Lab Button_BlessZone Button_CurseZone Text_bless_zone_button Text_curse_zone_button ZoneLab
 Merge: Button_show_all_info_special Text_all_char
-Player_Arena: CV alpha_anim
 ReturnFromBattle: Back_DepthBattle ImageReturnPanel
 RewardedAds: Button_ADS_EnergyRestore Text_ads_active Text_time_infoTimeEnergy Text_time_rootTimeEnergy
     root_iconTimeEnergy
 Story: Tutorial_Show_Click_Artefact_left Tutorial_Show_Click_Evolution Tutorial_Show_Click_Left_lvl_up
-Trial: Animal Canvas_Trial Class_root Defender Mage Panel_TrialBattlePreview Priest Scroll_Trial_right Slayer
-    TrialComp Warrior
 Tutorial: Button_FirstGift Button_Open_Labyrinth
 )";
 

@@ -79,7 +79,7 @@ TEST(PracticeAnswers, AStartSendsEachLoadOnceAndAgainOnlyWhatFailed) {
         float bar;
     };
     for (auto& [failures, requests, passes, bar] :
-         {Case{{}, 33, 0, 0.972f}, {{{"m_getSummonData", 1}}, 34, 1, 0.514f}}) {
+         {Case{{}, 35, 0, 0.972f}, {{{"m_getSummonData", 1}}, 36, 1, 0.514f}}) {
         MainScene main;
         TemporaryFolder folder;
         PracticeOptions options;
@@ -102,7 +102,8 @@ TEST(PracticeAnswers, AStartSendsEachLoadOnceAndAgainOnlyWhatFailed) {
         ASSERT_TRUE(load.all_load);
         EXPECT_NEAR(load.LoadBar->slider->value(), bar, 0.001f);
         EXPECT_EQ(load.load_retry, passes);
-        // Besides these, the day is asked for: by the start, the clock and the main screen.
+        // Two of them ask for the friends on the campaign maps. Besides these, the day is asked for: by the start, the
+        // clock and the main screen.
         const auto is_named = [](const HttpRequest& sent) { return !sent.form["MethodType"].empty(); };
         EXPECT_EQ(std::ranges::count_if(main.network.sent, is_named), requests);
     }

@@ -1,0 +1,66 @@
+// Whom the player can attack in the arena.
+#include "engine/text.h"
+#include "menu/game_control.h"
+#include "menu/int_to_text.h"
+#include "net/load_data.h"
+#include "net/send_data.h"
+#include "net/server_urls.h"
+#include "net/take_fields.h"
+#include "player/energy_control.h"
+#include "player/player_look.h"
+#include "player/player_rows.h"
+
+OPERATIONS(SendData, M_RefreshEnemy)
+OPERATIONS(Player_Arena, SetupAttack)
+
+namespace {
+
+// False when a number is missing.
+bool show_opponent(const Fields& player, Player_Arena& row) {
+    int place = 0;
+    if (!take_fields(player, {{0, row.Player_Id}, {1, place}, {3, row.Player_Level}, {7, row.reputation}}))
+        return false;
+    row.serv_number = ServerUrls::ActiveServer;
+    show_place(place, {row.Top_1, row.Top_2, row.Top_3}, row.Text_Arena_Place);
+    row.Text_Power->text = IntToText::CheckNumber(Decimal::from(player[2]).value_or(0));
+    row.Text_Level->text = player[3];
+    row.Text_Name->text = player[5];
+    show_player(row.Player_Avatar, row.Player_Ramka, row.Reputation_back, player[4], player[6], row.reputation);
+    return true;
+}
+
+void show_opponents(const std::string& answer) {
+    const auto& rows = Game_Control::GC->Arena_Select_Enemy;
+    for (std::size_t place = 0; const Fields& player : records(split(answer, mark::dash), 8)) {
+        const Ref<Player_Arena> row = at(rows, place++);
+        if (!row || player[0].empty()) continue;
+        row->Father->show(player[0] != "0" && show_opponent(player, *row));
+    }
+}
+
+// Not all the time: the server has others to serve.
+Task<> rest_refresh_button() {
+    constexpr double pause = 3;
+    const Ref<Node> button = EnergyControl::EC->Button_Arena_Refresh_Enemy;
+    const Game_Control& menu = *Game_Control::GC;
+    button->interactable = false;
+    button->picture = menu.Button_gray;
+    co_await seconds(pause);
+    button->interactable = true;
+    button->picture = menu.Button_blue;
+}
+
+}  // namespace
+
+Task<> SendData::RefreshEnemy() {
+    const Blocked blocked;
+    const Reply reply = co_await post(ServerUrls::StatSetUrl, session_form("m_refreshEnemy_New"));
+    if (!reply) co_return;
+    show_opponents(reply.text);
+    if (!std::exchange(LoadData::firstOpenArena, false)) start(rest_refresh_button());
+}
+
+void Player_Arena::SetupAttack() {
+    SelectedEnemy_ID = Player_Id;
+    Game_Control::GC->ArenaSetupAttack();
+}

@@ -1,0 +1,148 @@
+// What the player's place on the board of the boss before earns him, and the tries that he buys.
+#include "boss/bosses.h"
+#include "engine/numbers.h"
+#include "engine/text.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
+#include "net/load_data.h"
+#include "net/send_data.h"
+#include "net/server_urls.h"
+#include "quests/quest.h"
+
+namespace {
+
+struct PlaceReward {
+    int last_place, crystals;
+    int key = 0;   // its kind, 1 to 3
+    int eyes = 0;  // the server says of which colour
+};
+constexpr PlaceReward place_rewards[] = {
+    {3, 100, 3, 5}, {6, 90, 2, 4}, {10, 80, 1, 3}, {25, 70, 0, 2},
+    {50, 60, 0, 1}, {100, 50},     {250, 40},      {std::numeric_limits<int>::max(), 30}};
+
+const PlaceReward& reward_of(int place) {
+    return *std::ranges::find_if(place_rewards, [place](auto& reward) { return place <= reward.last_place; });
+}
+
+constexpr int last_place_with_a_frame = 3;
+
+void mark_own_place(const Bosses& boss) {
+    const Ref<Node> light = boss.HighlightCurrentPlaceBossGlobalReward;
+    light->show(boss.current_place >= 1 && !boss.Text_NoRating->shown());
+    const Ref<Node> row = at(boss.Boss_Reward, &reward_of(boss.current_place) - place_rewards);
+    if (row) lay_behind(light, row);
+}
+
+bool show_place_rewards(Control_Panel&) {
+    const Game_Control& menu = *Game_Control::GC;
+    const Bosses& boss = *Bosses::BO;
+    mark_own_place(boss);
+    const bool waits = boss.reward_waits();
+    const PlaceReward reward = waits ? reward_of(boss.place_reward) : PlaceReward();
+    boss.Red_Point_Boss_Reward->show(waits);
+    enable(boss.Button_GetRewardBoss, waits);
+    boss.Text_RewardCrystaBossGlobal->text = std::to_string(reward.crystals);
+    boss.Text_RewardBossGlobal_2->text = std::to_string(reward.eyes);
+    boss.Reward_Boss_Global_2->show(reward.eyes);
+    boss.Reward_Boss_Global_3->show(reward.key);
+    boss.Reward_Boss_Global_3->picture = menu.icon_items[reward.key + 1];
+    boss.Reward_Boss_Global_4->show(waits && boss.place_reward <= last_place_with_a_frame);
+    return true;
+}
+
+bool show_price_of_a_try(Control_Panel&) {
+    const Bosses& boss = *Bosses::BO;
+    const bool affordable = Game_Control::Crystals >= boss.price_of_a_try();
+    boss.Text_BossTryCost->text = std::to_string(boss.price_of_a_try());
+    boss.Text_BossTryCost->colour = affordable ? white : Game_Control::GC->color_red;
+    enable(boss.Button_PurchaseTryBoss, affordable);
+    return true;
+}
+
+[[maybe_unused]] const bool boss_rewards_prepared = [] {
+    panel_preparations()["Panel_Boss_reward"] = show_place_rewards;
+    panel_preparations()["Panel_PurchaseBossTry"] = show_price_of_a_try;
+    return true;
+}();
+
+void put_out_red_points(const Bosses& boss) {
+    const Game_Control& menu = *Game_Control::GC;
+    for (auto& point : {boss.Red_Point_Boss_Reward, boss.Red_Point_Boss_Reward_Root, menu.Red_Point_BossGlobal})
+        point->hide();
+    if (!menu.Red_Point_Lab->shown() && !menu.Red_Point_Mine->shown()) menu.Red_Point_Adventure->hide();
+}
+
+void give(int slot, const std::string& item, const std::string& count) {
+    Game_Control::GC->add_reward(RewardPanel::RewardSlot(slot), count);
+    LoadData::LD->GetInventory(item + std::string(mark::dash) + count, true);
+}
+
+// The answer names the eyes by their colour's code and their count; it can be empty.
+void give_eyes(const std::string& answer) {
+    constexpr const char* eyes[] = {"Eye_r", "Eye_g", "Eye_lb", "Eye_y", "Eye_p", "Eye_b"};
+    constexpr int first_code = 20;
+    const Fields fields = split(answer, mark::dash);
+    const int colour = read_int(fields[0]).value_or(0) - first_code;
+    if (const char* eye = at(eyes, colour); eye && read_int(at(fields, 1)))
+        give(RewardPanel::eye_reward + colour, eye, std::string(fields[1]));
+}
+
+void take_reward(Bosses& boss, const std::string& answer) {
+    Game_Control& menu = *Game_Control::GC;
+    boss._get_reward = true;
+    enable(boss.Button_GetRewardBoss, false);
+    put_out_red_points(boss);
+
+    menu.empty_reward_panel();
+    give_eyes(answer);
+    const PlaceReward& reward = reward_of(boss.place_reward);
+    if (reward.key) give(RewardPanel::bronze_key_reward + reward.key - 1, "Key" + std::to_string(reward.key), "1");
+    if (boss.place_reward <= last_place_with_a_frame) menu.add_reward(RewardPanel::chat_frame_reward, "");
+    Game_Control::Crystals = sum(Game_Control::Crystals, reward.crystals);
+    menu.show_crystals();
+    menu.add_reward(RewardPanel::crystal_reward, std::to_string(reward.crystals));
+
+    boss.Button_CloseBossReward->ClosePanel();
+    boss.start(SendData::SD->ShowPanelReward());
+}
+
+void take_try(Bosses& boss) {
+    Game_Control& menu = *Game_Control::GC;
+    boss.Button_Close_purchaseBossGlobalTry->ClosePanel();
+    const int price = boss.price_of_a_try();
+    Game_Control::Crystals = difference(Game_Control::Crystals, price);
+    menu.show_crystals();
+    menu.QuestCheckAchievement(Quest::crystals_spent, price);
+    menu.QuestCheckAchievementSort();
+    ++boss.try_number;
+    ++boss.try_purchase;
+    boss.show_tries();
+}
+
+}  // namespace
+
+bool Bosses::reward_waits() const { return !_get_reward && place_reward > 0 && prev_damage > 0; }
+int Bosses::price_of_a_try() const { return to_int(50 + 50. * try_purchase); }
+
+void Bosses::m_getReward() {
+    if (!Control_Panel::ignores_presses()) start(ClaimBossRewardRoutine());
+}
+void Bosses::m_purchaseTry() {
+    if (!Control_Panel::ignores_presses()) start(PurchaseBossTryRoutine());
+}
+
+Task<> Bosses::ClaimBossRewardRoutine() {
+    const Blocked blocked;
+    const Pressed pressed(Button_GetRewardBoss);
+    const Reply reply = co_await post(ServerUrls::StatSetUrl, session_form("m_BossGlobalReward"));
+    if (reply) take_reward(*this, reply.text);
+    co_await seconds(0.15);
+}
+
+Task<> Bosses::PurchaseBossTryRoutine() {
+    const Blocked blocked;
+    const Pressed pressed(Button_PurchaseTryBoss);
+    const Reply reply = co_await post(ServerUrls::StatSetUrl, session_form("m_BossGlobalPurchaseTry"));
+    if (reply) take_try(*this);
+    co_await seconds(0.15);
+}

@@ -1,0 +1,107 @@
+// Who guards the selected cell of the dungeon, and what lies behind him.
+#include "dungeon/dungeon_control.h"
+#include "engine/text.h"
+#include "formations/formations.h"
+#include "heroes/enemy_card.h"
+#include "heroes/enemy_party.h"
+#include "menu/control_panel.h"
+#include "net/error_list.h"
+#include "net/load_data.h"
+#include "net/server_urls.h"
+
+OPERATIONS(DungeonControl, SelectDeepestEnemy)
+
+namespace {
+
+// Levels begin anew in each band of depths; red stars tell the lower ones apart.
+struct Band {
+    int last_depth, above;
+    int stars = -1;  // in Star_unit_outline
+};
+constexpr Band bands[] = {{20, 0},    {60, 20},      {120, 60},     {200, 120},
+                          {300, 200}, {400, 300, 0}, {500, 400, 1}, {600, 500, 2}};
+
+const Band& band_of(int depth) {
+    const auto found = std::ranges::find_if(bands, [depth](auto& band) { return depth <= band.last_depth; });
+    return found == std::end(bands) ? bands[std::size(bands) - 1] : *found;
+}
+
+template <class T>
+T selected(const DungeonCells<T>& cells) {
+    return cells[DungeonControl::Selected_Dungeon_Slot_X_Array][DungeonControl::Selected_Dungeon_Slot_Y];
+}
+
+void show_zone_rewards() {
+    constexpr int keys = 6;  // all three kinds
+    const int zone = selected(DungeonControl::DC->Array_zoneType);
+    for (int icon = 0; auto& reward : Game_Control::GC->D_Reward_array) {
+        reward->show(std::min(icon + 1, keys) == zone);
+        ++icon;
+    }
+}
+
+bool has_enemy(int index, int depth) {
+    const DungeonControl& dungeon = *DungeonControl::DC;
+    return dungeon.Array_EnemyType[index][depth] != 0 && !dungeon.Array_Clear[index][depth];
+}
+
+bool select_deepest_enemy() {
+    constexpr int middle = 127;
+    for (int depth = DungeonControl::DC->max_height; depth >= 0; --depth)
+        for (int index = 0; index <= 2 * middle; ++index) {
+            if (!has_enemy(index, depth)) continue;
+            DungeonControl::Selected_Dungeon_Slot_X = index > middle ? middle - index : index;
+            DungeonControl::Selected_Dungeon_Slot_X_Array = index;
+            DungeonControl::Selected_Dungeon_Slot_Y = depth;
+            return true;
+        }
+    return false;
+}
+
+}  // namespace
+
+void DungeonControl::SelectDeepestEnemy() {
+    if (Control_Panel::ignores_presses()) return;
+    if (!select_deepest_enemy()) return ErrorList::CheckError("Error: dungeon_beaten");
+    Panel_Select_Level_Dungeon->show();
+    Panel_Select_Level_Dungeon->play("open_panel");
+    LoadData::LD->start(LoadData::LD->GetDungeonEnemyPreview());
+}
+
+Task<> LoadData::GetDungeonEnemyPreview() {
+    const Blocked blocked;
+    const Ref<Node> content = Game_Control::GC->Alpha_Panel_Level_Info_dungeon;
+    content->hide();
+    const Reply reply =
+        co_await post(ServerUrls::StatGetUrl, session_form("m_dungeon_load_enemy_preview")
+                                                  .add("width", DungeonControl::Selected_Dungeon_Slot_X)
+                                                  .add("height", DungeonControl::Selected_Dungeon_Slot_Y));
+    if (!reply || !ParseDungeonEnemyPreview(reply.text)) co_return;
+    show_zone_rewards();
+    content->opacity = 0;
+    content->show();
+    content->play();
+}
+
+// A closing mark means that nobody gets at him now.
+bool LoadData::ParseDungeonEnemyPreview(const std::string& answer) {
+    const DungeonControl& dungeon = *DungeonControl::DC;
+    const int depth = DungeonControl::Selected_Dungeon_Slot_Y;
+    const int guard = selected(dungeon.Array_EnemyPower), lead = guard == 1 ? 30 : guard == 2 ? 60 : 0;
+    const Band& band = band_of(depth);
+    const auto grow_with_depth = [&](const Slot& card, Unit& enemy) {
+        card.Stars_icon->show(band.stars >= 0);
+        card.Stars_icon->picture = Game_Control::GC->Star_unit_outline[band.stars];
+        strengthen(enemy, static_cast<float>(depth) / 100 + 1);
+    };
+
+    const auto barred = before_last(answer, mark::barred_circle);
+    const auto power = show_enemy_party(barred.value_or(answer), dungeon.Dungeon_enemy_slot,
+                                        std::max(1, depth - band.above + lead), grow_with_depth);
+    if (!power) return false;
+    dungeon.Button_Select_Hero_Dungeon->show(!barred);
+    dungeon.Text_unableToAttack->show(barred.has_value());
+    Game_Control::PowerDungeonDefender = *power;
+    update_start_button(*find_formation("Dungeon"));
+    return true;
+}

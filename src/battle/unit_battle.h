@@ -30,12 +30,12 @@ struct TrapValues {
 
 // What a skill remembers on a fighter from one event to the next.
 struct SkillMemory {
-    bool trigger_23 = false, trigger_53 = false, trigger_529 = false, trigger_76 = false, trigger_106 = false,
-         trigger_183 = false, trigger_219 = false, trigger_233 = false, trigger_207 = false, trigger_104 = false,
-         trigger_105 = false, trigger_162 = false, trigger_243 = false, trigger_116 = false, trigger_193 = false,
-         trigger_194 = false, trigger_197 = false, trigger_198 = false, trigger_199 = false, trigger_132 = false,
-         trigger_189 = false, trigger_236 = false, trigger_250 = false, trigger_251 = false, trigger_523 = false,
-         trigger_pirate = false, trigger_rusal = false, trigger_charodei = false;
+    bool trigger_23 = false, trigger_53 = false, trigger_529 = false, trigger_183 = false, trigger_219 = false,
+         trigger_233 = false, trigger_207 = false, trigger_104 = false, trigger_105 = false, trigger_162 = false,
+         trigger_243 = false, trigger_116 = false, trigger_193 = false, trigger_194 = false, trigger_197 = false,
+         trigger_198 = false, trigger_199 = false, trigger_132 = false, trigger_189 = false, trigger_236 = false,
+         trigger_250 = false, trigger_251 = false, trigger_523 = false, trigger_pirate = false, trigger_rusal = false,
+         trigger_charodei = false;
     bool trigger_167 = false, trigger_5090 = false, trigger_231 = false;  // saved from death once already
     bool trigger_106_kill = false;                                        // strikes on after a kill
     bool trigger_berserk = false;                                         // chooses his targets himself
@@ -46,6 +46,7 @@ struct SkillMemory {
     Decimal trigger_rider, trigger_521, trigger_218, trigger_southDragon, trigger_transfer_pain;
     Decimal hardened_defense;      // in per cent, and
     float hardened_reduction = 0;  // his damage reduction: only while the blow under way falls
+    float sharpened = 0;           // armour that he ignores besides, by the blow under way only
     Decimal trigger_troll, trigger_robot, trigger_dark_armor;  // amounts of damage
     Decimal res_angel_count_left, res_count_left = -1;         // revivals left; -1 before the first
 };

@@ -23,7 +23,8 @@ void give_health(Unit_Battle& unit, const Decimal& amount, Unit_Battle& healer) 
 }
 
 int heal(Unit_Battle& unit, const Decimal& amount, Unit_Battle& healer) {
-    const int healed = whole(Decimal(static_cast<float>(floor(amount)) * (1 + unit.bonus_heal / 100)));
+    const float healing = static_cast<float>(floor(amount)) * (1 + unit.bonus_heal / 100);
+    const int healed = whole(std::max(Decimal(healing), Decimal(0)));
     give_health(unit, healed, healer);
     return healed;
 }
@@ -34,7 +35,7 @@ void PercentHeal(Unit_Battle& healer, Unit_Battle& target, const Decimal& percen
 
 void grow_health(Unit_Battle& unit, const Decimal& percent) {
     unit.Max_HP += truncate(unit.Basic_HP * percent / 100);
-    unit.Cur_HP = std::min(unit.Cur_HP, unit.Max_HP);
+    if (unit.alive()) unit.Cur_HP = std::max(std::min(unit.Cur_HP, unit.Max_HP), Decimal(1));  // it never kills
     for (auto& layer : {unit.HP_Slider_GetDamage, unit.HP_Slider_GetHeal, unit.HP_Slider_Image})
         layer->fill = static_cast<float>(unit.Cur_HP / unit.Max_HP);
 }

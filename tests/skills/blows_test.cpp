@@ -59,7 +59,7 @@ TEST(BlowsTest, AnswersAndBlowsAfterAKillAreHarder) {
 }
 
 TEST(BlowsTest, ArmourCountsLessForOneBlow) {
-    for (const char* passives : {"76_100_20", "106_20", "227_0_0_0_20"}) {
+    for (const char* passives : {"76_100_20", "76_0_30/76_100_15/76_100_5", "106_20", "227_0_0_0_20"}) {
         Fight fight{{{.passives = passives}}, {{.Defense = 600}}};
         fight.land();
         EXPECT_EQ(fight.enemy().Cur_HP, 1000 - 60) << passives;  // else 50

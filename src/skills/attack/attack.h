@@ -9,6 +9,11 @@ struct Hit {
 
     // What the skills add to the blow, without its fraction.
     void add_damage(const Decimal& amount) const { Battle_Control::BC->AddDamage += floor(amount); }
+    // Its target's armour counts less, for this blow only.
+    void sharpen(const Decimal& percent) const {
+        attacker.sharpened += static_cast<float>(percent);
+        attacker.Ignore_Armor += static_cast<float>(percent);
+    }
     void silent() const { Battle_Control::block_sound_hit = true; }  // the skill has a sound of its own
     void play(int effect, Vec3 rotate = {}) const { show_effect(effect, &target, {}, rotate); }
 

@@ -15,19 +15,17 @@ void hasten(Hit& hit, const Passive& p) {
     if (chance(p.value[1]) && bless(hit.attacker, haste, again::changes_nothing)) show_effect(84, &hit.attacker);
 }
 
-// --- Armour that counts less: for this blow, and 183 until the attack is over ---
-
-void sharpen(Unit_Battle& unit, const Decimal& percent) { unit.Ignore_Armor += static_cast<float>(percent); }
+// --- Armour that counts less ---
 
 void may_sharpen(Hit& hit, const Passive& p) {
     if (!chance(p.value[1])) return;
-    hit.attacker.trigger_76 = true;
-    sharpen(hit.attacker, p.value[2]);
+    hit.sharpen(p.value[2]);
     hit.play(76);
 }
 
-void always_sharpen(Hit& hit, const Passive& p) { sharpen(hit.attacker, p.value[4]); }
+void always_sharpen(Hit& hit, const Passive& p) { hit.sharpen(p.value[4]); }
 
+// Until the attack is over.
 void sharpen_to_the_least(Hit& hit, const Passive& p) {
     Unit_Battle& unit = hit.attacker;
     const Decimal missing = p.value[3] - Decimal(unit.Ignore_Armor);
@@ -35,7 +33,7 @@ void sharpen_to_the_least(Hit& hit, const Passive& p) {
     // Further blows of the attack can add to it; all of that is given back together.
     if (!std::exchange(unit.trigger_183, true)) unit.trigger_southDragon = 0;
     unit.trigger_southDragon += missing;
-    sharpen(unit, missing);
+    unit.Ignore_Armor += static_cast<float>(missing);
 }
 
 // Critical hits do more the more health the target has lost. Each blow of the attack has its own amount.

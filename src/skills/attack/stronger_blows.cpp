@@ -43,9 +43,8 @@ void answer_by_damage(Hit& hit, const Passive& p) {
 // He strikes on, and harder: in place of all that was added before.
 void strike_on_after_kill(Hit& hit, const Passive& p) {
     Unit_Battle& unit = hit.attacker;
-    unit.trigger_106 = true;
     if (unit.trigger_106_kill) Battle_Control::BC->AddDamage = floor(1 + unit.Damage * p.value[2] / 100);
-    unit.Ignore_Armor += static_cast<float>(p.value[1]);
+    hit.sharpen(p.value[1]);
 }
 
 void by_curses(Hit& hit, const Passive& p) {

@@ -99,15 +99,8 @@ void raise_mirror(DamageDealt& dealt, const Passive& p) {
 
 // --- The end of what the attacker had for this blow ---
 
-void blunt(Unit_Battle& unit, const Decimal& amount) { unit.Ignore_Armor -= static_cast<float>(amount); }
-void end_piercing_76(DamageDealt& dealt, const Passive& p) {
-    if (std::exchange(dealt.attacker.trigger_76, false)) blunt(dealt.attacker, p.value[2]);
-}
-void end_piercing_106(DamageDealt& dealt, const Passive& p) {
-    if (std::exchange(dealt.attacker.trigger_106, false)) blunt(dealt.attacker, p.value[1]);
-}
-void end_piercing_227(DamageDealt& dealt, const Passive& p) {
-    if (dealt.is_blow()) blunt(dealt.attacker, p.value[4]);  // only such a blow was sharpened
+void end_piercing(DamageDealt& dealt, const Passive&) {
+    dealt.attacker.Ignore_Armor -= std::exchange(dealt.attacker.sharpened, 0.f);
 }
 
 }  // namespace
@@ -120,14 +113,14 @@ const Rules<DamageDealt> strengthening_rules = {
     {68, drink_life_and_rage},
     {71, strike_harder_by_chance},
     {72, spread<5>},
-    {76, end_piercing_76},
+    {76, end_piercing},
     {81, hunt_front},
     {82, hunt_both_rows},
     {83, hunt_front},
     {92, spread<2>},
     {96, spread<2>},
     {99, spread<3>},
-    {106, end_piercing_106},
+    {106, end_piercing},
     {110, spread<1>},
     {117, spread_and_break_defence},
     {146, stun_further_target},
@@ -143,7 +136,7 @@ const Rules<DamageDealt> strengthening_rules = {
     {199, avenge_the_fallen},
     {201, spread_weaker},
     {211, spread<2>},
-    {227, end_piercing_227},
+    {227, end_piercing},
     {229, remember_less_each_time},
     {230, spread<3>},
     {236, raise_mirror},

@@ -48,6 +48,7 @@ void Battle_Control::ActivateLoseLogo_Arena() {
 }
 
 void Battle_Control::ActivateNewGradeArena() {
+    if (Music::_Sound) soundNewRang->sound->play();
     Panel_New_Grade_Arena->show();
     Panel_New_Grade_Arena->play();
 }

@@ -58,8 +58,8 @@ Task<> Battle_Control::heal_weakest(Fighter healer) {
     co_await Passive_Control::PC->AnimEffect(248, healed);
     if (!healed->alive()) co_return;  // he has fallen meanwhile
     const Passive* skill = healer->passive(248);
-    const Decimal heal =
-        floor(total_damage_for_attack * (skill ? skill->value[1] : 0) / 100) * (1 + Decimal(healed->bonus_heal) / 100);
+    const Decimal percent = skill ? std::max(skill->value[1], Decimal(0)) : 0;
+    const Decimal heal = floor(total_damage_for_attack * percent / 100) * (1 + Decimal(healed->bonus_heal) / 100);
     healer->StatSlot->heal += heal;
     healed->Cur_HP = std::min(healed->Cur_HP + heal, healed->Max_HP);
     healed->start(healed->HealthBarDamage(false));

@@ -104,8 +104,8 @@ Task<> Battle_Control::NewTurn() {
     RefreshTurnOrderBar();
     new_turn_trigger = false;
     Total_TargetCount = Current_AttackTarget = 0;
-    if (unit_dead_curse || _skip_turn) {
-        if (!unit_dead_curse || !unit->alive()) start(CheckNewTurn(unit));
+    if (!unit->alive() || _skip_turn) {
+        start(CheckNewTurn(unit));
         co_return;
     }
 

@@ -41,6 +41,7 @@ Node& blank_node() {
         made->hide();
         blank = made;
     }
-    static_cast<Look&>(*blank) = {};
+    static const Look unwritten;
+    static_cast<Look&>(*blank) = unwritten;
     return *blank;
 }

@@ -36,7 +36,7 @@ void PercentHeal(Unit_Battle& healer, Unit_Battle& target, const Decimal& percen
 
 void grow_health(Unit_Battle& unit, const Decimal& percent) {
     unit.Max_HP += truncate(unit.Basic_HP * percent / 100);
-    unit.Cur_HP = std::min(unit.Cur_HP, unit.Max_HP);
+    if (unit.alive()) unit.Cur_HP = std::max(std::min(unit.Cur_HP, unit.Max_HP), Decimal(1));  // it never kills
     for (auto& layer : {unit.HP_Slider_GetDamage, unit.HP_Slider_GetHeal, unit.HP_Slider_Image})
         layer->fill = static_cast<float>(unit.Cur_HP / unit.Max_HP);
 }

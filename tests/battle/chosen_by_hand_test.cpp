@@ -57,6 +57,7 @@ TEST(ChosenByHandTest, HoldAfterTheBattleOpensNothing) {
 TEST(ChosenByHandTest, StormStrikesAllWhoeverIsTapped) {
     Fight fight{{{.passives = "165_100_60"}}, {{}, {}}};
     touch(fight, fight.enemy(1), 0.1f);
+    fight.run_until([&] { return fight.enemy(1).Cur_HP < 1000; });
     for (int i : {0, 1}) EXPECT_EQ(fight.enemy(i).Cur_HP, 940) << i;
 }
 

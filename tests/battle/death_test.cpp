@@ -84,7 +84,7 @@ TEST(DeathTest, WhatDeathTakesLeavesNoTrace) {
     for (const int type : {69, 86}) bless(phoenix, {.type = type, .time = 9, .value = {10, 20}});
     phoenix.ressurect = true;
     kill(fight, phoenix);
-    fight.run(2);
+    EXPECT_TRUE(fight.run_until([&] { return !phoenix.dead_anim; }));
     EXPECT_FALSE(phoenix.trigger_162);
     EXPECT_EQ(phoenix.Count_Debuff, 0);
     EXPECT_EQ(phoenix.Count_Buff, 1);
@@ -100,7 +100,7 @@ TEST(DeathTest, AnAngelBringsBackAndProtects) {
         (skill == 232 ? Unit_Battle::Unit_passive_232 : Unit_Battle::Unit_passive_233).Left = &fight.player(0);
         fight.player(1).ressurect = true;
         kill(fight, fight.player(1));
-        fight.run(1.6f);  // before his next turn, which counts the shelter down
+        EXPECT_TRUE(fight.run_until([&] { return !fight.player(1).dead_anim; }));
         EXPECT_EQ(fight.player(1).Cur_HP, 300);
         const Effect* shelter = fight.player(1).Unit_passive.Positive.find(232);
         EXPECT_EQ(shelter ? shelter->time : 0, skill == 232 ? 2 : 0);

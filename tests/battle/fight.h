@@ -70,8 +70,17 @@ struct Fight {
         for (float time = 0; time < seconds; time += 0.02f) advance(0.02f);
     }
 
+    // False when it hasn't come about within ten seconds.
+    bool run_until(const std::function<bool()>& condition) {
+        for (float time = 0; time < 10; time += 0.02f) {
+            if (condition()) return true;
+            advance(0.02f);
+        }
+        return false;
+    }
+
     // Both sides fight by themselves until one has won. Time jumps from one wait to the next.
-    bool run_to_end() {
+    bool run_to_end(const std::function<void()>& look = [] {}) {
         battle.auto_battle = true;
         battle.start(battle.StartWave());
         return wait_for_end();
@@ -81,6 +90,7 @@ struct Fight {
         while (!battle.EndBattle) {
             if (game_clock.now > latest) throw std::runtime_error("the battle doesn't end");
             advance(std::nextafter(static_cast<float>(std::min(Wait::soonest(), 0.1)), 1.f));
+            look();
         }
         return battle.All_Enemy.empty();
     }

@@ -109,7 +109,7 @@ TEST(TargetChoiceTest, StormStrikesTheWholeSide) {
         Battle_Control::NowUnitTurn = &fight.enemy();
         fight.battle.Targets_for_AI = {&fight.player()};
         fight.battle.start(fight.battle.SelectTargetAttack_AI());
-        fight.run(0.36f);
+        fight.run_until([&] { return fight.player().Cur_HP < 1000; });
         for (int i : {0, 1, 2}) EXPECT_EQ(fight.player(i).Cur_HP, succeeds ? 940 : i == 0 ? 900 : 1000) << i;
     }
 }

@@ -81,6 +81,15 @@ TEST(TurnsTest, WhenTheTimeOfTheArenaIsUpNoOtherTurnBegins) {
     EXPECT_EQ(fight.player().Cur_HP + fight.enemy().Cur_HP, left);
 }
 
+// An enemy whom the fire has killed, too, comes back to life meanwhile.
+TEST(TurnsTest, WhoBurnsToDeathHasNoTurnLeft) {
+    Fight fight{{{.Speed = 200, .passives = "171_100_1000/"}, {}}, {{.passives = "93_1_20/"}, {}}};
+    fight.battle.auto_battle = true;
+    fight.battle.start(fight.battle.NewTurn());
+    EXPECT_TRUE(fight.run_until([&] { return Battle_Control::NowUnitTurn != &fight.player(); }));
+    EXPECT_EQ(fight.player().node()->animator->state, "Unit_Dead");
+}
+
 TEST(TurnsTest, TheHealerHealsWhoHasTheSmallestShareLeft) {
     Fight fight{
         {{.Damage = 500}},

@@ -15,6 +15,8 @@ using Names = std::set<std::string>;
 const char* const known_gaps = R"(
 absent: CollectionGemInfo Expedition GoogleServicesChecker Map_Labyrinth TileMapGrid
     Unit_Summon_Link Units_lab_hp Zone_Labyrinth
+Battle_Control: Blur_Gray_Camera CS Canvas_Background Canvas_Result_Battle Image_Gen_activated Pause_Arena
+    Separator_top_win Tutorial_Show_Click_ExitBattle
 Blacksmith: Blacksmith_Slot
 Bosses: Background_boss
 Chat: Background_ChatImage BlockPlayer_Prefab Button_guild Content_Block Ramka_Selected_Skill_chat Text_Chat_Guild
@@ -60,6 +62,7 @@ IAP_Control: BackgroundGold Button_GetFreeTreeSkill Button_MonthBasic Button_Mon
 InterstitialController: Button_GetRewardCrystalAds Text_Count_Crystal_Ad
 Item: Icon_costResourse Text_StoreCost Text_stat_art_2
 Labyrinth: Array_Map_Lab Button_BlessZone Button_CurseZone Text_bless_zone_button Text_curse_zone_button ZoneLab
+LoadData_Battle: FPS_Counter Panel_ExitEliteAcceptPanel
 Merge: Button_show_all_info_special Text_all_char
 ReturnFromBattle: Back_DepthBattle ImageReturnPanel
 RewardedAds: Button_ADS_EnergyRestore Text_ads_active Text_time_infoTimeEnergy Text_time_rootTimeEnergy
@@ -67,9 +70,6 @@ RewardedAds: Button_ADS_EnergyRestore Text_ads_active Text_time_infoTimeEnergy T
 Story: Tutorial_Show_Click_Artefact_left Tutorial_Show_Click_Evolution Tutorial_Show_Click_Left_lvl_up
 Tutorial: Button_FirstGift Button_Open_Labyrinth
 )";
-
-// The battle is being built right now: their members come and go every day.
-const Names under_way = {"Battle_Control", "Battle_Leader", "LoadData_Battle", "Passive_Control", "Unit_Battle"};
 
 // Without comments and the lists that only declare members for scenes.
 std::string read_code() {
@@ -128,7 +128,7 @@ Names find_gaps() {
     const std::string code = read_code();
     const Names used = words_of(code);
     for (auto& [name, type] : Type::all()) {
-        if (under_way.contains(name) || code.find("class " + name + " ") == code.npos) continue;  // or a test's own
+        if (code.find("class " + name + " ") == code.npos) continue;  // or a test's own
         for (auto& [member, kind] : type->members) {
             const std::string whole = name + "." + member;
             if (kind.kind->refer && used.contains(member) && !filled.contains(whole))

@@ -9,7 +9,8 @@ TEST(CounterStrikeTest, WhoHasTheSkillTwiceAnswersOnce) {
     Fight fight{{{}}, {{.passives = "36_100/36_100"}}};
     fight.battle.avoid = true;
     fight.skills.start(fight.skills.CounterStrike(&fight.enemy(), &fight.player()));
-    EXPECT_TRUE(fight.battle._isCounterStrike && Unit_Battle::temp_avoid);
+    EXPECT_TRUE(fight.run_until([&] { return fight.battle._isCounterStrike; }));
+    EXPECT_TRUE(Unit_Battle::temp_avoid);
     fight.run(0.36f);
     EXPECT_EQ(fight.player().Cur_HP, 900);
 }
@@ -69,11 +70,13 @@ TEST(SecondActionTest, WhoActsAgain) {
         Fight fight{{{.passives = passives}}, {{.Cur_HP = 500}}};
         Unit_Battle &unit = fight.player(), &target = fight.enemy();
         Battle_Control::NowUnitTurn = &unit;
+        Battle_Control::_isAttack = false;
         fight.battle.Round = 6;
         given(fight);
         const Decimal health = target.Cur_HP;
         fight.skills.start(fight.skills.Passive_Second_Hit(&unit, &target));
         EXPECT_EQ(unit.second_hit || unit.trigger_106_kill, then != nothing) << why;
+        if (then != nothing) fight.run_until([&] { return fight.battle.check_turn || Battle_Control::_isAttack; });
         EXPECT_EQ(fight.battle.check_turn, then == has_a_turn) << why;
         if (then == has_a_turn) continue;
         fight.run(0.36f);

@@ -16,7 +16,8 @@ const char* const known_gaps = R"(
 absent: CollectionGemInfo Expedition GoogleServicesChecker Map_Labyrinth Player_Leaders TileMapGrid TrialComponent
     Unit_Summon_Link Units_lab_hp Zone_Labyrinth
 Blacksmith: Blacksmith_Slot
-Bosses: Background_boss Button_PurchaseBossRoot Image_PurchaseBossRoot Panel_Boss_leader Panel_Boss_reward
+Bosses: Background_boss Boss_place_Current Button_PurchaseBossRoot Image_PurchaseBossRoot Panel_Boss_leader
+    Panel_Boss_reward Smoke_boss_place_current Text_DamageBossRoot Text_NoRating Text_PlaceCurrent
     Text_refreshBoss_newDay
 Chat: Background_ChatImage BlockPlayer_Prefab Button_guild Content_Block Ramka_Selected_Skill_chat Text_Chat_Guild
     Text_Skill_Info_Chat Text_Skill_Info_Chat_name
@@ -63,7 +64,6 @@ Item: Text_StoreCost Text_stat_art_2
 Labyrinth: Array_Map_Lab Button_BlessZone Button_CurseZone Text_bless_zone_button Text_curse_zone_button ZoneLab
 Merge: Button_show_all_info_special Text_all_char
 Player_Arena: CV alpha_anim
-ReturnFromBattle: Back_DepthBattle ImageReturnPanel
 RewardedAds: Button_ADS_EnergyRestore Text_ads_active Text_time_infoTimeEnergy Text_time_rootTimeEnergy
     root_iconTimeEnergy
 Story: Tutorial_Show_Click_Artefact_left Tutorial_Show_Click_Evolution Tutorial_Show_Click_Left_lvl_up
@@ -73,7 +73,8 @@ Tutorial: Button_FirstGift Button_Open_Labyrinth
 )";
 
 // The battle is being built right now: their members come and go every day.
-const Names under_way = {"Battle_Control", "Battle_Leader", "LoadData_Battle", "Passive_Control", "Unit_Battle"};
+const Names under_way = {"Battle_Control",  "Battle_Leader",          "LoadData_Battle",
+                         "Passive_Control", "Passive_Control_Leader", "Unit_Battle"};
 
 // Without comments and the lists that only declare members for scenes.
 std::string read_code() {

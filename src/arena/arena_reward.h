@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/engine.h"
+#include "engine/text.h"
 
 class Arena_reward : public Component {
 public:
@@ -19,3 +20,6 @@ public:
 protected:
     void wake() override { AR = this; }
 };
+
+// What the player's rank adds to his heroes' four stats, in percent; an empty field is nothing. False: no numbers.
+bool take_rank_bonuses(const Fields& fields, std::size_t first);

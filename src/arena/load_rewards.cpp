@@ -19,13 +19,6 @@ bool read_arena_reward(const std::string& answer) {
     return true;
 }
 
-// What a rank adds to one stat, in percent; none for an empty field.
-struct RankBonus {
-    Ref<Node> text;
-    float& factor;
-    std::optional<int> percent;
-};
-
 void show_rank_reward(std::string_view crystals, std::string_view taken) {
     const auto& menu = *Game_Control::GC;
     menu.Text_crystal_rank->text = Game_Control::Rank_Arena ? crystals : "0";
@@ -42,30 +35,32 @@ bool read_rank(const std::string& answer) {
     const Fields fields = split(answer, mark::dash);
     if (fields[0].empty()) return true;
 
-    const auto& menu = *Game_Control::GC;
-    std::array<RankBonus, 4> bonuses = {{
-        {menu.Text_hp_rank, HeroStatCalculator::Arena_Mult_HP, {}},
-        {menu.Text_damage_rank, HeroStatCalculator::Arena_Mult_Damage, {}},
-        {menu.Text_armor_rank, HeroStatCalculator::Arena_Mult_Defense, {}},
-        {menu.Text_speed_rank, HeroStatCalculator::Arena_Mult_Speed, {}},
-    }};
-    if (fields.size() < 8) return false;
-    for (int i = 0; i < 4; ++i) {
-        const std::string_view percent = fields[2 + i];
-        bonuses[i].percent = read_int(percent);
-        if (!bonuses[i].percent && !percent.empty()) return false;
-    }
-    if (!take_fields(fields, {{0, Game_Control::Rank_Arena}, {6, Game_Control::ArenaTry}})) return false;
-
-    for (auto& [text, factor, percent] : bonuses) {
-        text->text = percent ? "+" + std::to_string(*percent) + "%" : "-";
-        factor = percent.value_or(0) / 100.f + 1;
-    }
+    int rank = 0, tries = 0;
+    if (fields.size() < 8 || !take_fields(fields, {{0, rank}, {6, tries}}) || !take_rank_bonuses(fields, 2))
+        return false;
+    Game_Control::Rank_Arena = rank;
+    Game_Control::ArenaTry = tries;
     show_rank_reward(fields[1], fields[7]);
     return true;
 }
 
 }  // namespace
+
+bool take_rank_bonuses(const Fields& fields, std::size_t first) {
+    const auto& menu = *Game_Control::GC;
+    const std::pair<Ref<Node>, float*> bonuses[] = {{menu.Text_hp_rank, &HeroStatCalculator::Arena_Mult_HP},
+                                                    {menu.Text_damage_rank, &HeroStatCalculator::Arena_Mult_Damage},
+                                                    {menu.Text_armor_rank, &HeroStatCalculator::Arena_Mult_Defense},
+                                                    {menu.Text_speed_rank, &HeroStatCalculator::Arena_Mult_Speed}};
+    for (std::size_t i = 0; i < std::size(bonuses); ++i)
+        if (const auto percent = at(fields, first + i); !percent.empty() && !read_int(percent)) return false;
+    for (auto& [text, factor] : bonuses) {
+        const auto percent = read_int(at(fields, first++));
+        text->text = percent ? "+" + std::to_string(*percent) + "%" : "-";
+        *factor = percent.value_or(0) / 100.f + 1;
+    }
+    return true;
+}
 
 Task<> LoadData::CheckArenaReward() {
     return start_up_load(16, ServerUrls::StatGetUrl, session_form("m_checkRewardArena"), read_arena_reward);

@@ -120,6 +120,7 @@ public:
     void ActivateWinLogo_Arena();
     void ActivateLoseLogo_Arena();
     void ActivateNewGradeArena();
+    void show_level_won();  // of the elite campaign
     void StartAnimWinUnit();
     Task<> ShowWinUnitCards();  // one after another
     Task<> ShowWinRewards();
@@ -173,6 +174,7 @@ private:
     void show_heroes();
     void show_waves();
     void show_waves_left();
+    void show_wave_strip(float depth);
 
     void strengthen_sides();
     void count_arena_time();

@@ -1,11 +1,125 @@
-// What the server is told of a battle's end.
+// What the server is told of a battle's end, and what is made of its answer.
 #include "battle/battle_control.h"
+#include "battle/battle_stats_slot.h"
+#include "battle/elite_waves.h"
 #include "battle/load_data_battle.h"
+#include "battle/report_fields.h"
+#include "battle/result_buttons.h"
+#include "battle/win_answer.h"
+#include "chat/chat.h"
+#include "heroes/skin_progress.h"
 #include "menu/control_panel.h"
+#include "menu/game_control.h"
+#include "net/error_list.h"
 #include "net/send_data.h"
+#include "net/server_urls.h"
+#include "player/player_state.h"
+#include "story/story.h"
+
+OPERATIONS(SendData, Reconnect, ExitToMainMenu)
+
+namespace {
+
+// Friends read of it in the chat, if the player likes.
+void announce(Form& form) {
+    if (Chat::CH && Chat::CH->outcome_campaign) form.add("ChatNotif", 1);
+}
+
+Form tell_of_victory() {
+    Form form = session_form("m_BattleWin", {{"DeadHeroes", Battle_Control::BC->Count_Dead_Player}});
+    if (LoadData_Battle::battle_type == 1) announce(form);
+    add_fighters(form);
+    return form;
+}
+
+// New players are led back to the map after their first victories.
+void lead_on() {
+    Battle_Control& battle = *Battle_Control::BC;
+    constexpr std::pair<int, int> steps[] = {{4, 5}, {9, 10}, {15, 16}, {22, 23}, {27, 28}, {31, 32}};  // up to, then
+    const int step = Story::TutorialStep;
+    const auto next = std::ranges::find_if(steps, [&](auto& part) { return step <= part.first; });
+    const bool led = step >= 1 && next != std::end(steps);
+    if (led) {
+        if (Story::ST) Story::ST->TutorialStepChange(next->second);
+        for (auto& hand : {battle.Tutorial_Show_Click_AutoBattle, battle.Tutorial_Show_Click_Speed}) hand->hide();
+    }
+    battle.Tutorial_Show_Click_ExitBattle->show(led);
+    if (led) battle.Button_RestartWin->takes_touches = false;
+}
+
+void take_victory(const std::string& answer) {
+    count_skin_wins(heroes_on_field());
+    if (LoadData_Battle::battle_type == 1) ++Battle_Control::QuestBattleCampaignWin;
+    if (LoadData_Battle::battle_type == 2) {
+        show_arena_outcome(answer);
+    } else {
+        show_outcome(answer);
+    }
+    show_won_items(answer);
+    show_won_artefact(answer);
+    lead_on();
+}
+
+SentHeroes heroes_of_all_waves() {
+    const Game_Control& menu = *Game_Control::GC;
+    SentHeroes heroes;
+    for (std::size_t place = 0; place < menu.elite_type.size(); ++place)
+        heroes.push_back({menu.elite_type[place], menu.elite_grade[place]});
+    return heroes;
+}
+
+Form tell_of_elite_victory() {
+    const auto waves = elite_waves();
+    Form form =
+        session_form("m_BattleWin", {{"DeadHeroesElite_1", waves[0].best}, {"DeadHeroesElite_2", waves[1].best}});
+    announce(form);
+    form.add("DeadHeroesElite_3", wave_count() == 3 ? std::to_string(waves[2].best) : "");
+    add_heroes(form, heroes_of_all_waves());
+    return form;
+}
+
+void take_elite_victory(const std::string& answer) {
+    count_skin_wins(heroes_of_all_waves());
+    ++Battle_Control::QuestBattleCampaignWin;
+    Battle_Control::BC->show_level_won();
+    show_elite_outcome(answer);
+    show_won_items(answer);
+}
+
+// He stands in the middle of the back. What he has suffered is what counts.
+Form tell_of_damage_to_boss() {
+    const Fighter boss = Battle_Control::BC->All_Enemy_Slots[4];
+    const Decimal damage = boss ? boss->StatSlot->getdamage : 0;
+    Form form = session_form("m_BattleWinGlobalBoss", {{"damage_value", to_text(damage)}});
+    add_heroes(form, heroes_on_field());
+    return form;
+}
+
+void take_place_against_boss(const std::string& answer) {
+    count_skin_wins(heroes_on_field());
+    show_boss_place(answer);
+    show_victory();
+}
+
+struct VictoryReport {
+    Form (*tell)();
+    void (*take)(const std::string& answer);
+};
+
+VictoryReport report_of(int battle_type) {
+    if (battle_type == 5) return {tell_of_elite_victory, take_elite_victory};
+    if (battle_type == 7) return {tell_of_damage_to_boss, take_place_against_boss};
+    return {tell_of_victory, take_victory};
+}
+
+}  // namespace
 
 void SendData::M_Battle_Win() {
-    if (LoadData_Battle::battle_type == LoadData_Battle::generated_battle) start(BattleWinGeneratorRoutine());
+    if (LoadData_Battle::battle_type == LoadData_Battle::generated_battle) {
+        start(BattleWinGeneratorRoutine());
+    } else {
+        start(report_victory());
+    }
 }
 
 // Nobody but this device knows of a generated battle.
@@ -13,10 +127,53 @@ Task<> SendData::BattleWinGeneratorRoutine() {
     co_await next_frame();
     Control_Panel::is_anim = false;
     LoadData_Battle::LB->win_check = true;
+    Battle_Control::BC->Canvas_Result_Battle->render_camera = Battle_Control::BC->MainCamera;
+    show_victory();
+}
+
+Task<> SendData::report_victory() {
     Battle_Control& battle = *Battle_Control::BC;
+    battle.victory_unreported = true;
+    const VictoryReport report = report_of(LoadData_Battle::battle_type);
+    const Reply reply = co_await ask(ServerUrls::StatSetUrl, report.tell(), 5);
+    Control_Panel::is_anim = false;
+    if (reply.text.empty()) {
+        battle.Button_Reconnect->interactable = true;
+        battle.Panel_Reconnect->show();
+        battle.Panel_Reconnect->play("open_panel");
+        co_return;
+    }
+    battle.Panel_Reconnect->hide();
+    battle.victory_unreported = false;
+    LoadData_Battle::LB->win_check = true;
+    if (reply.is_error()) co_return ErrorList::CheckError(reply.text);
     battle.Canvas_Result_Battle->render_camera = battle.MainCamera;
-    battle.ActivateWinLogo();
-    battle.Sun_Shaft->show();
-    battle.Sun_Shaft->play();
-    battle.BluePanel_Win->play();
+    report.take(reply.text);
+}
+
+void SendData::Reconnect() {
+    if (Control_Panel::ignores_presses()) return;
+    Battle_Control::BC->Button_Reconnect->interactable = false;
+    Control_Panel::is_anim = true;  // until there is an answer
+    M_Battle_Win();
+}
+
+void SendData::ExitToMainMenu() {
+    LoadData_Battle::battle_type = 0;
+    CurrentScene = 0;
+    load_scene("Login");
+}
+
+void SendData::M_Battle_Lose() { start(report_defeat()); }
+
+Task<> SendData::report_defeat() {
+    const bool in_arena = LoadData_Battle::battle_type == 2;
+    Form form = session_form("m_BattleLose");
+    add_fighters(form);
+    const Reply reply = co_await post(ServerUrls::StatSetUrl, form);
+    if (!in_arena || (reply && show_arena_outcome(reply.text))) co_return;
+    // What it costs isn't known, so there is nothing to show: the pause panel leads out.
+    Battle_Control& battle = *Battle_Control::BC;
+    battle.Canvas_UI->canvas_on = battle.Canvas_UI->canvas_takes_touches = true;
+    battle.Panel_Pause->show();
 }

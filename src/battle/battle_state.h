@@ -53,5 +53,6 @@ struct BattleState {
     bool slow_speed = false, need_check_focus_game = false;
     float TimeStartOffline = 0;
     int typeResultBattle = 0;
+    bool victory_unreported = false;  // the server hasn't taken note of it yet: nobody leaves
     float _block_click_exit_ads = 0;  // seconds in which the battle can't be left
 };

@@ -95,8 +95,12 @@ void settle(Unit_Battle& unit) {
 
 void LoadData_Battle::build(const BattleMode& mode, const Sides& sides) {
     show_leaders(sides.leaders);
-    for (int place = 0; place < 6; ++place)
-        if (sides.players[place].type) add_player(sides.players[place], place);
+    team = {};
+    for (int place = 0; place < 6; ++place) {
+        if (!sides.players[place].type) continue;
+        team[place] = to_int(sides.players[place].id);
+        add_player(sides.players[place], place);
+    }
     for (int place = 0; place < 6; ++place)
         if (sides.enemies[place].type) add_enemy(sides.enemies[place], place, mode);
 }

@@ -27,7 +27,7 @@ void Battle_Control::WinElite() {
     BluePanel_Win->play();
     if (waves_left() == 0) {
         ReturnFromBattle::_needLoad = true;
-        start(SendData::SD->Battle_Win_Elite());
+        SendData::SD->M_Battle_Win();
     } else {
         show_waves_left();
         ActivateWinLogo();
@@ -45,15 +45,30 @@ void Battle_Control::show_waves() {
     }
 }
 
-void Battle_Control::show_waves_left() {
+// The strip of waves, so far below the screen's upper edge.
+void Battle_Control::show_wave_strip(float depth) {
     for (int i = 0; i < wave_count(); ++i) at(Button_SwitchWave_win, i)->opacity = 1;
-    for (const auto& part : {Text_info_wave_next, back_line_wave_1, Back_line_wave_end}) {
+    for (const auto& part : {back_line_wave_1, Back_line_wave_end}) {
         part->show();
         part->opacity = 1;
     }
     const bool third = wave_count() == 3;
     back_line_wave_2->show(third);
     back_line_wave_2->opacity = third ? 1 : 0;
-    Back_line_wave_end->position = {0, -570};
+    Back_line_wave_end->position = {0, -depth};
+}
+
+void Battle_Control::show_waves_left() {
+    show_wave_strip(570);
+    Text_info_wave_next->show();
+    Text_info_wave_next->opacity = 1;
     Text_info_wave_next->text = localized("info_wave_next_" + std::to_string(waves_left()));
+}
+
+// With its last wave: what it gives stands below the waves, and only the way back is left.
+void Battle_Control::show_level_won() {
+    show_wave_strip(423);
+    Text_info_wave_next->opacity = 0;
+    for (const auto& button : Button_SwitchWave_win) button->interactable = false;
+    offer_way_back(*this);
 }

@@ -1,65 +1,234 @@
-// The start buttons of the formations: the server admits the battle and remembers who stands where.
-#include "campaign/campaing_level.h"
+// The ways into a battle: the server admits it and remembers who fights, and the battlefield is set up. From the battle
+// screen the last battle can be fought again, or a new one like it.
+#include "battle/elite_waves.h"
+#include "battle/load_data_battle.h"
+#include "battle/return_from_battle.h"
+#include "boss/bosses.h"
 #include "campaign/map_levels.h"
 #include "dungeon/dungeon_control.h"
+#include "engine/numbers.h"
+#include "engine/words.h"
 #include "formations/formations.h"
-#include "labyrinth/labyrinth.h"
 #include "menu/control_panel.h"
 #include "net/error_list.h"
 #include "net/send_data.h"
 #include "net/server_urls.h"
 #include "player/player_rows.h"
+#include "player/player_state.h"
+#include "settings/music.h"
 #include "trials/trial.h"
 
 OPERATIONS(SendData, M_LaunchBattleCampaing, M_LaunchBattleCampaingElite, M_LaunchBattleArena, M_LaunchBattleDungeon,
            M_LaunchBattleTrial, M_LaunchBattleBossGlobal, M_LaunchLab)
 
-static Task<> ask_for_battle(Form form) {
-    Blocked blocked;
+namespace {
+
+enum : int { in_campaign = 1, in_the_arena, in_dungeon, in_a_trial, in_elite_campaign, against_boss = 7 };
+using Choice = std::vector<FormField>;
+
+struct Launch {
+    int battle_type;
+    const char* method;
+    Choice (*choice)(bool again);  // what the player wants to fight
+    std::string (*background)();
+    bool* as_it_was = nullptr;   // while set, the battle's text isn't asked for anew
+    void (*admitted)() = [] {};  // from the menus
+};
+
+std::string background_of_level() {
+    return "back_battle_" + std::to_string(Map_Levels::SelectedMap ? Map_Levels::SelectedMap->Location : 1);
+}
+
+std::string background_of_depth() {
+    constexpr std::pair<int, const char*> zones[] = {{20, "18"}, {60, "16"}, {120, "12"}, {200, "17"}};
+    for (auto& [deepest, number] : zones)
+        if (DungeonControl::Selected_Dungeon_Slot_Y <= deepest) return std::string("back_battle_") + number;
+    return "back_battle_19";
+}
+
+void begin_elite_level() {
+    Battle_Control::selected_wave = 1;
+    for (auto& wave : elite_waves()) wave.done = false, wave.best = 3;
+    Game_Control& menu = *Game_Control::GC;
+    const std::size_t fighting = squad_size * wave_count();
+    for (std::size_t place = 0; place < menu.elite_type.size(); ++place) {
+        const Ref<Slot> slot = at(menu.Slots_Battle_Elite, place);
+        const Ref<Unit> hero = slot && place < fighting ? slot->slotUnit : nullptr;
+        menu.elite_type[place] = hero ? hero->Type : 0;
+        menu.elite_grade[place] = hero ? hero->Grade : 0;
+    }
+}
+
+void use_up_boss_try() {
+    constexpr int most_tries = 3;
+    Bosses& boss = *Bosses::BO;
+    const int left = --boss.try_number;
+    enable(boss.Button_Select_Hero_BossGlobal, left >= 1);
+    boss.Text_try_enter_bossGlobal->text = localized("Try_boss", left);
+    const bool for_sale = left < most_tries;
+    boss.Button_PurchaseBossRoot->takes_touches = for_sale;
+    const DungeonControl& look = *DungeonControl::DC;
+    boss.Image_PurchaseBossRoot->picture = for_sale ? look.Plus_Button_color : look.Plus_Button_black;
+}
+
+const Launch launches[] = {
+    {.battle_type = in_campaign,
+     .method = "m_LaunchBattleCampaign",
+     .choice =
+         [](bool) {
+             return Choice{{"level", Map_Levels::SelectedLevel}, {"difficult", Campaing_Level::CurrentDifficult}};
+         },
+     .background = background_of_level,
+     .as_it_was = &LoadData_Battle::restart_campaign},
+    {.battle_type = in_elite_campaign,
+     .method = "m_LaunchBattleCampaignElite",
+     .choice =
+         [](bool again) {
+             return Choice{{"level", Map_Levels::SelectedLevelElite},
+                           {"difficult", Campaing_Level::CurrentDifficultElite},
+                           {"restart", again ? "True" : "False"}};
+         },
+     .background = background_of_level,
+     .admitted = begin_elite_level},
+    {.battle_type = in_the_arena,
+     .method = "m_LaunchBattleArena",
+     .choice =
+         [](bool) {
+             return Choice{{"enemy", Player_Arena::SelectedEnemy_ID}};
+         },
+     .background = [] { return std::string("back_battle_13"); }},
+    {.battle_type = in_dungeon,
+     .method = "m_LaunchBattleDungeon",
+     .choice =
+         [](bool) {
+             return Choice{{"width", DungeonControl::Selected_Dungeon_Slot_X},
+                           {"height", DungeonControl::Selected_Dungeon_Slot_Y}};
+         },
+     .background = background_of_depth,
+     .as_it_was = &LoadData_Battle::restart_dungeon},
+    {.battle_type = in_a_trial,
+     .method = "m_LaunchBattleTrial",
+     .choice =
+         [](bool) {
+             return Choice{{"SelectedTrial", Trial::SelectedTrial}, {"SelectedTrialLevel", Trial::SelectedTrialLevel}};
+         },
+     .background = [] { return "back_battle_trial_" + std::to_string(Trial::SelectedTrial); },
+     .as_it_was = &LoadData_Battle::restart_trial},
+    {.battle_type = against_boss,
+     .method = "m_LaunchBattleGlobalBoss",
+     .choice = [](bool) { return Choice(); },
+     .background = [] { return std::string("back_battle_1"); },
+     .admitted = use_up_boss_try},
+};
+
+const Launch* find_launch(int battle_type) {
+    const auto found = std::ranges::find(launches, battle_type, &Launch::battle_type);
+    return found == std::end(launches) ? nullptr : found;
+}
+
+// The buttons that were pressed, while the server is asked.
+struct Greyed {
+    Nodes buttons;
+    explicit Greyed(Nodes pressed) : buttons(std::move(pressed)) {
+        for (auto& button : buttons) button->colour = Game_Control::GC->Inactive_button;
+    }
+    Greyed(const Greyed&) = delete;
+    ~Greyed() {
+        for (auto& button : buttons) button->colour = white;
+    }
+};
+
+// The battlefield waits behind the menus, and wakes when it is first shown.
+Ref<Node> battlefield() { return Ref<Scene>(find_scene("Battle"))->first_root(); }
+
+// It comes into view over the menus, which fall silent.
+void approach_battlefield(const std::string& background) {
+    Game_Control& menu = *Game_Control::GC;
+    const Ref<LoadData_Battle> field = battlefield()->get<LoadData_Battle>();
+    const Ref<Node> approach = ReturnFromBattle::RFB->Back_DepthBattle;
+    for (auto& view : {field->Background, field->Background_alpha, field->BC->Background_battle, approach})
+        view->picture = Picture(background);
+    approach->show();
+    approach->play();
+    if (Music::_Sound) approach->sound->play();
+    menu.Panel_Heroes->play("alpha_canvas_off");
+    menu.Music_Down = true;
+}
+
+void change_to_battlefield() {
+    Game_Control& menu = *Game_Control::GC;
+    const Ref<Music> music = Music::Mus;
+    Battle_Control::restart_battle = false;
+    battlefield()->show();
+    LoadData_Battle::LB->StartLoad();
+    menu.BackFromSelectUnitBattle(true);
+    menu.Background_ReturnBattle->show();
+    menu.Background_ReturnBattle->opacity = 1;
+    for (auto& source : {music->Menu_Music_source, music->Dungeon_source}) source->sound->stop();
+    Ref<Scene>(find_scene("Main"))->first_root()->hide();
+}
+
+Task<> enter_battle(const Launch& launch) {
+    const Formation& formation = *find_formation(launch.battle_type);
+    const Blocked blocked;
+    const Greyed greyed({(*Game_Control::GC).*formation.start_button});
+    Form form = session_form(launch.method, launch.choice(false));
+    add_formation(form, formation);
     const Reply reply = co_await post(ServerUrls::StatSetUrl, form);
-    // There is no battlefield to enter yet.
-    if (reply) ErrorList::CheckError("Error: no_battle_yet");
+    if (reply.arrived && launch.as_it_was) *launch.as_it_was = false;
+    if (!reply) co_return;
+
+    LoadData_Battle::battle_type = launch.battle_type;
+    launch.admitted();
+    approach_battlefield(launch.background());
+    co_await seconds(0.22);
+    change_to_battlefield();
 }
 
-static void launch(std::string_view mode, Form form) {
+// `is_chosen`: the mode's screen, which may be still to come, has told against whom.
+void launch(int battle_type, bool is_chosen = true) {
     if (Control_Panel::ignores_presses()) return;
-    add_formation(form, *find_formation(mode));
-    SendData::SD->start(ask_for_battle(form));
+    if (!is_chosen) return ErrorList::CheckError("Error: no_battle_yet");
+    SendData::SD->start(enter_battle(*find_launch(battle_type)));
 }
 
-void SendData::M_LaunchBattleCampaing() {
-    launch("Campaing", session_form("m_LaunchBattleCampaign")
-                           .add("level", Map_Levels::SelectedLevel)
-                           .add("difficult", Campaing_Level::CurrentDifficult));
-}
+}  // namespace
 
-void SendData::M_LaunchBattleCampaingElite() {
-    launch("CampaingElite", session_form("m_LaunchBattleCampaignElite")
-                                .add("level", Map_Levels::SelectedLevelElite)
-                                .add("difficult", Campaing_Level::CurrentDifficultElite)
-                                .add("restart", "False"));
-}
+void SendData::M_LaunchBattleCampaing() { launch(in_campaign); }
+void SendData::M_LaunchBattleCampaingElite() { launch(in_elite_campaign); }
+void SendData::M_LaunchBattleArena() { launch(in_the_arena, Player_Arena::SelectedEnemy_ID != 0); }
+void SendData::M_LaunchBattleDungeon() { launch(in_dungeon, DungeonControl::Selected_Dungeon_Slot_Y != 0); }
+void SendData::M_LaunchBattleTrial() { launch(in_a_trial, Trial::SelectedTrial > 0); }
+void SendData::M_LaunchBattleBossGlobal() { launch(against_boss); }
+void SendData::M_LaunchLab() { launch(6, false); }
 
-void SendData::M_LaunchBattleArena() {
-    launch("ArenaAttack", session_form("m_LaunchBattleArena").add("enemy", Player_Arena::SelectedEnemy_ID));
-}
+Task<> SendData::fight_again(bool as_it_was) {
+    const Launch* launch = find_launch(LoadData_Battle::battle_type);
+    if (!launch) co_return;
+    const bool in_waves = launch->battle_type == in_elite_campaign;
+    Battle_Control& battle = *Battle_Control::BC;
+    const Blocked blocked(battle.BlockLoadingPanel);
+    const Greyed greyed({battle.Button_RestartWin, battle.Button_RestartDefeat, battle.Button_Restart_root});
+    game_clock.scale = 1;
 
-void SendData::M_LaunchBattleDungeon() {
-    launch("Dungeon", session_form("m_LaunchBattleDungeon")
-                          .add("width", DungeonControl::Selected_Dungeon_Slot_X)
-                          .add("height", DungeonControl::Selected_Dungeon_Slot_Y));
-}
-
-void SendData::M_LaunchBattleTrial() {
-    launch("Trial", session_form("m_LaunchBattleTrial")
-                        .add("SelectedTrial", Trial::SelectedTrial)
-                        .add("SelectedTrialLevel", Trial::SelectedTrialLevel));
-}
-
-void SendData::M_LaunchBattleBossGlobal() { launch("BossGlobal", session_form("m_LaunchBattleGlobalBoss")); }
-
-void SendData::M_LaunchLab() {
-    launch("Labyrinth", session_form("m_LaunchLabyrinth_0433")
-                            .add("SelectedDiff", Labyrinth::SelectedLevel)
-                            .add("SelectedMap", Labyrinth::SelectedMap));
+    if (as_it_was && launch->as_it_was) {
+        *launch->as_it_was = true;
+    } else {
+        Form form = session_form(launch->method, launch->choice(true));
+        add_leaders(form, *find_formation(launch->battle_type));
+        // The heroes of all waves are known since the level began.
+        if (!in_waves)
+            for (int place = 0; const int hero : LoadData_Battle::LB->team)
+                form.add("Unit_id_" + std::to_string(place++), hero);
+        Reply reply = co_await post(ServerUrls::StatSetUrl, form);
+        while (in_waves && !reply.arrived) {  // the other waves would be lost
+            co_await seconds(1);
+            reply = co_await post(ServerUrls::StatSetUrl, form);
+        }
+        if (reply.arrived && launch->as_it_was) *launch->as_it_was = false;
+        if (!reply) co_return;
+    }
+    Battle_Control::restart_battle = true;
+    co_await seconds(0.22);
+    LoadData_Battle::LB->StartLoad();
 }

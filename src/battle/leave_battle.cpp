@@ -33,7 +33,7 @@ static void show_menus(int battle_type) {
 }
 
 void Battle_Control::ExitBattle() {
-    if (fingers.count() > 1 || shows_advertisement()) return;
+    if (fingers.count() > 1 || victory_unreported || shows_advertisement()) return;
     const int battle_type = std::exchange(LoadData_Battle::battle_type, 0);
     _EventSystem->hide();
     BlockLoadingPanel->show();

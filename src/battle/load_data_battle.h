@@ -32,6 +32,8 @@ public:
     static inline bool lab_boss = false;
     static inline int Leader_right_type = 0, Leader_right_grade = 0, Leader_right_gold = 0;
 
+    std::array<int, 6> team{};  // the player's heroes by place, 0 for none: who would fight again
+
     int load_retry_count = 0;  // failed transfers of this battle
     bool win_check = false;    // the server has taken note of the victory
 

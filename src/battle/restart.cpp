@@ -8,34 +8,15 @@
 OPERATIONS(Battle_Control, Restart, SwitchWave, SwitchWaveWin, NextWaveButton)
 
 void Battle_Control::Restart() {
-    if (fingers.count() > 1) return;
-    const bool won = EndBattle && Panel_Victory->shown();
+    if (fingers.count() > 1 || victory_unreported) return;
     clear_field();
     cancel_calls<&Battle_Control::StartAnimWinUnit>();
     Passive_Control::PC->stop_tasks();
     const LoadData_Battle& field = *LoadData_Battle::LB;
     for (const auto& leader : {field.Leader_Left, field.Leader_Right})
         if (leader) leader->node()->hide();
-
     // After a victory a new battle begins; any other is fought again as it was.
-    SendData& server = *SendData::SD;
-    switch (LoadData_Battle::battle_type) {
-        case 1:
-            start(server.LaunchBattleCampaing(!won));
-            break;
-        case 3:
-            start(server.LaunchBattleDungeon(!won));
-            break;
-        case 4:
-            start(server.LaunchBattleTrial(!won));
-            break;
-        case 5:
-            start(server.LaunchBattleCampaingElite(true));
-            break;
-        case 6:
-            start(server.LaunchBattleLabyrinth());
-            break;
-    }
+    start(SendData::SD->fight_again(!Panel_Victory->shown()));
 }
 
 static void fight_wave(Battle_Control& battle, int number) {
@@ -47,7 +28,7 @@ static void fight_wave(Battle_Control& battle, int number) {
 }
 
 void Battle_Control::SwitchWave(int number) {
-    if (fingers.count() <= 1) fight_wave(*this, number);
+    if (fingers.count() <= 1 && !victory_unreported) fight_wave(*this, number);
 }
 
 void Battle_Control::SwitchWaveWin(int number) {
@@ -64,7 +45,7 @@ static int wave_after(int current) {
 }
 
 void Battle_Control::NextWaveButton() {
-    if (fingers.count() > 1) return;
+    if (fingers.count() > 1 || victory_unreported) return;
     selected_wave = wave_after(selected_wave);
     Restart();
 }

@@ -20,13 +20,18 @@ void offer(const Nodes& buttons, bool offered) {
     }
 }
 
+void offer(const Battle_Control& battle, const WaysOn& mode) {
+    offer({battle.Button_RestartWin, battle.Button_ExitToMenu, battle.icon_energy_win}, mode.again);
+    offer({battle.Button_ExitToMenuDungeon}, mode.back);
+    offer({battle.icon_trial_win}, mode.tries);
+    offer({battle.Button_NextWave, battle.Button_RestartWave, battle.Button_ExitElite}, mode.waves);
+}
+
 }  // namespace
 
 void offer_ways_on(const Battle_Control& battle, int battle_type) {
     const auto mode = std::ranges::find(ways_on, battle_type, &WaysOn::battle_type);
-    if (mode == std::end(ways_on)) return;
-    offer({battle.Button_RestartWin, battle.Button_ExitToMenu, battle.icon_energy_win}, mode->again);
-    offer({battle.Button_ExitToMenuDungeon}, mode->back);
-    offer({battle.icon_trial_win}, mode->tries);
-    offer({battle.Button_NextWave, battle.Button_RestartWave, battle.Button_ExitElite}, mode->waves);
+    if (mode != std::end(ways_on)) offer(battle, *mode);
 }
+
+void offer_way_back(const Battle_Control& battle) { offer(battle, {.battle_type = 0, .back = true}); }

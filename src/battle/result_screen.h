@@ -17,10 +17,19 @@ struct ResultScreen {
     SCENE_MEMBERS(std::vector<Ref<Win_Battle_Unit>>, Unit_exp_win)  // by the heroes' places
     SCENE_MEMBERS(Nodes, Reward_Win)                                // by kind
     SCENE_NODES(Panel_New_Level_Player)
+    SCENE_NODES(Text_New_Level, Text_NewLvl_Crystals, Text_New_Max_energy, Avatar_image_Win, AvatarFrame_image_Win)
+
+    // In the arena a place and a rank are at stake.
     SCENE_NODES(Win_Logo_Arena, Panel_New_Grade_Arena, Separator_top_win)
+    SCENE_NODES(Current_rank_image, Slider_Arena_Rank_exp, Text_New_Rank_Need, Text_New_Honor_Point, Text_Up_Honor,
+                Text_New_Place, Icon_Up_Place, Text_Up_Place)
+    SCENE_NODES(Old_Rang_image, New_Rang_image, Text_New_Level_Congratulation)  // of a new rank
+
+    SCENE_NODES(Panel_Reconnect, Button_Reconnect)  // the report of a victory got no answer
 
     // Ways on from a victory: which of them are offered depends on the mode.
-    SCENE_NODES(Button_RestartWin, icon_energy_win, Button_ExitToMenu, Text_Button_ExitToMenu)
+    SCENE_NODES(Button_RestartWin, icon_energy_win, Text_Have_Energy_battle, Button_ExitToMenu, Text_Button_ExitToMenu)
+    SCENE_NODES(Button_RestartDefeat)
     SCENE_NODES(Button_ExitToMenuDungeon, icon_trial_win, Text_Have_Trial_battle)
     SCENE_NODES(Button_NextWave, Button_RestartWave, Button_ExitElite, Tutorial_Show_Click_ExitBattle)
 

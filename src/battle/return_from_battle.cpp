@@ -1,4 +1,149 @@
 #include "battle/return_from_battle.h"
 
-// Loads what the battle changed and shows the screen that it was started from.
-void ReturnFromBattle::ReturnFrom(int) {}
+#include "battle/after_battle.h"
+#include "campaign/campaign_map.h"
+#include "campaign/map_levels.h"
+#include "collection/collection.h"
+#include "dungeon/dungeon_control.h"
+#include "formations/formations.h"
+#include "net/load_data.h"
+#include "net/send_data.h"
+#include "net/server_urls.h"
+#include "net/take_fields.h"
+#include "player/energy_control.h"
+#include "player/referal_control.h"
+#include "quests/check_new_day.h"
+#include "settings/feedback.h"
+#include "settings/music.h"
+#include "story/story.h"
+
+namespace {
+
+enum : int { from_arena = 2, from_dungeon = 3 };
+constexpr double answer_limit = 10;  // seconds: behind the cover nothing can be done
+
+// Goes at the end, whatever went wrong before.
+struct Cover {
+    Ref<Node> picture = Game_Control::GC->Background_ReturnBattle;
+    Cover() = default;
+    Cover(const Cover&) = delete;
+    ~Cover() { picture->hide(); }
+};
+
+void begin_music(int battle_type) {
+    const Ref<Music> music = Music::Mus;
+    if (!music || !Music::_Music) return;
+    Sound& sound = *(battle_type == from_dungeon ? music->Dungeon_source : music->Menu_Music_source)->sound;
+    sound.set_volume(1);
+    sound.play();
+}
+
+Form ask_for_energy(int battle_type) { return session_form("m_EnergyAfterBattle", {{"typeReturn", battle_type}}); }
+
+void take_energy(const std::string& answer) {
+    DungeonControl& dungeon = *DungeonControl::DC;
+    int energy = 0, day_left = 0;
+    const bool readable = take_fields(split(answer, mark::dash), {{0, EnergyControl::EC->TimeRestore},
+                                                                  {1, energy},
+                                                                  {2, EnergyControl::Max_Energy},
+                                                                  {3, dungeon.time_dungeon_afk},
+                                                                  {4, dungeon.Dungeon_Try},
+                                                                  {5, dungeon.TimeRestore},
+                                                                  {6, day_left}});
+    if (!readable) return;
+    EnergyControl::EC->show_energy(energy);
+    dungeon.show_lamps();
+    Game_Control::GC->timer_showTextStoreTime = day_left;
+}
+
+void show_new_level(const CampaignMap& map) {
+    constexpr int fanfare = 9;
+    const Game_Control& menu = *Game_Control::GC;
+    Node& level = *map.levels[map.last_level]->node();
+    level.opacity = 1;
+    level.play("camp_new_lvl");
+    menu.SoundList->sound->clip = at(menu.Sounds, fanfare);
+    if (Music::_Sound) menu.SoundList->sound->play();
+}
+
+void ask_for_rating() {
+    constexpr int after_level = 33;
+    const Ref<Node> offer = Feedback::FB ? Feedback::FB->Panel_Feedback : nullptr;
+    if (!offer || Feedback::alreadyshowedFeedback || Campaing_Level::CL->total_lastLevel != after_level) return;
+    offer->show();
+    offer->play("open_panel");
+    Game_Control::GC->Canvas_Map->render_camera = Game_Control::GC->BlurCamera;
+}
+
+}  // namespace
+
+void ReturnFromBattle::ReturnFrom(int battle_type) {
+    check_return = true;
+    begin_music(battle_type);
+    if (battle_type == from_arena) {
+        start(ReturnToArenaRoutine());
+        Game_Control& menu = *Game_Control::GC;
+        menu.QuestCheckDaily(3, 1);
+        menu.QuestCheckWeekly(3, 1);
+        menu.QuestCheckAchievementSort();
+    } else if (std::exchange(_needLoad, false)) {
+        start(LoadAfterBattleRoutine(battle_type));
+    } else {
+        start(EnergyAfterBattleRoutine(battle_type));
+    }
+    if (const Formation* formation = find_formation(battle_type))
+        for (auto& slot : (*Game_Control::GC).*formation->slots) slot->Blink_color_Select_Unit->opacity = 0;
+}
+
+void ReturnFromBattle::start_checks() {
+    if (CheckNewDay::CND) start(CheckNewDay::CND->Check());
+    start(SendData::SD->CheckMail());
+    start(SendData::SD->CheckPrivate(false));
+    if (Referal_control::RF) start(Referal_control::RF->CheckReferral(true));
+}
+
+Task<> ReturnFromBattle::ReturnToArenaRoutine() {
+    start_checks();
+    LoadData::LD->M_GetArenaTop(false);
+    SendData::SD->M_RefreshEnemy();
+    co_await LoadAfterBattleRoutine(from_arena);
+}
+
+Task<> ReturnFromBattle::LoadAfterBattleRoutine(int battle_type) {
+    const Cover cover;
+    const Reply reply = co_await post(ServerUrls::StatGetUrl, ask_what_changed(battle_type), answer_limit);
+    const CampaignMap* opened = nullptr;
+    const CampaignMap normal = normal_map(), elite = elite_map();
+    if (reply) {
+        const bool next_level = take_what_changed(battle_type, reply.text);
+        if (next_level) opened = battle_type == 1 ? &normal : &elite;
+        start_checks();
+    }
+    cover.picture->play();
+    co_await seconds(0.2);
+    if (opened) show_new_level(*opened);
+    co_await seconds(0.35);
+
+    Story& story = *Story::ST;
+    const bool last_story = std::exchange(show_last_story, false);
+    if (opened == &normal) {
+        if (normal.difficulty == 1) {
+            story.start(story.ShowPanelDialogue(Map_Levels::SelectedLevel, 1));
+            ask_for_rating();
+        }
+    } else if (last_story) {
+        story.start(story.ShowPanelDialogue(levels_of_a_map, 1));
+    }
+    if (Collection::CO) Collection::CO->CheckRedButtonUnits();
+}
+
+Task<> ReturnFromBattle::EnergyAfterBattleRoutine(int battle_type) {
+    const Cover cover;
+    const Reply reply = co_await post(ServerUrls::StatGetUrl, ask_for_energy(battle_type), answer_limit);
+    if (reply) {
+        take_energy(reply.text);
+        start_checks();
+    }
+    cover.picture->play();
+    co_await seconds(0.18);
+}

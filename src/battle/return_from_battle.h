@@ -1,4 +1,4 @@
-// Brings the menus up to date when the player comes back from a battle.
+// Brings the menus up to date when the player comes back from a battle. They stay covered meanwhile.
 #pragma once
 
 #include "engine/engine.h"
@@ -9,12 +9,20 @@ public:
     static inline int ReturnValue = 0;     // the kind of the battle that was left last
     static inline bool _needLoad = false;  // the battle changed more than the energy
 
-    bool check_return = false;  // under way: checks in the background leave the blocking panel alone
+    bool check_return = false;     // under way: checks in the background leave the blocking panel alone
+    bool show_last_story = false;  // the story's end is due
 
-    SCENE_NODES(ImageReturnPanel, Back_DepthBattle)
+    SCENE_NODES(ImageReturnPanel,  // the cover's picture
+                Back_DepthBattle)  // the battlefield that comes into view when a battle begins
 
     void ReturnFrom(int battle_type);
 
 protected:
     void wake() override { RFB = this; }
+
+private:
+    Task<> LoadAfterBattleRoutine(int battle_type);
+    Task<> EnergyAfterBattleRoutine(int battle_type);
+    Task<> ReturnToArenaRoutine();
+    void start_checks();
 };

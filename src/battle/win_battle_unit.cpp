@@ -2,6 +2,7 @@
 
 #include "battle/battle_control.h"
 #include "battle/load_data_battle.h"
+#include "engine/numbers.h"
 #include "heroes/experience_table.h"
 #include "heroes/hero_growth.h"
 #include "heroes/unit_breath_randomizer.h"
@@ -32,6 +33,17 @@ void Win_Battle_Unit::show(const Unit_Battle& hero) {
     Star_icon->picture = at(Battle_Control::BC->Star_unit_outline, hero.Star - 6);
     Slider_ExpHeroes_Bar->slider->set(level_progress(ExperienceTable::ET->of_hero(hero.Star), Start_Level, Start_Exp));
     Text_Max->show(Start_Level == Max_Level);
+}
+
+void Win_Battle_Unit::learn(const Unit_Battle& hero, int experience) {
+    Text_Unit_Exp->text = std::to_string(experience) + " Exp";
+    End_Exp = sum(Start_Exp, experience);
+    const auto& level_ends = ExperienceTable::ET->of_hero(hero.Star);
+    if (level_ends.empty()) return;
+    const int complete = int(std::ranges::upper_bound(level_ends, End_Exp) - level_ends.begin());
+    End_Level = std::min(complete + 1, Max_Level);
+    restart_slider = std::max(End_Level - Start_Level, 0);
+    target_slider_value = complete >= Max_Level ? 1 : level_progress(level_ends, End_Level, End_Exp);
 }
 
 void Win_Battle_Unit::step() {

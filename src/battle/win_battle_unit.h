@@ -21,6 +21,7 @@ public:
     SCENE_NODES(Effect_Lvl_Up, lvl_up_anim)
 
     void show(const Unit_Battle& hero);
+    void learn(const Unit_Battle& hero, int experience);  // what the bar will show
 
 protected:
     void step() override;

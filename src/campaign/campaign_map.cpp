@@ -14,6 +14,7 @@ CampaignMap normal_map() {
     return {.levels = campaign.AllCampaing_Levels,
             .pieces = campaign.AllScroll_Map,
             .difficulty = Campaing_Level::CurrentDifficult,
+            .total_last_level = campaign.total_lastLevel,
             .last_level = campaign.lastLevel,
             .selected_level = Map_Levels::SelectedLevel,
             .higher_difficulties = {campaign.Icon_Difficult_hard, campaign.Icon_Difficult_hardcore,
@@ -47,6 +48,7 @@ CampaignMap elite_map() {
     return {.levels = campaign.AllCampaing_Levels_Elite,
             .pieces = campaign.AllScroll_Map_Elite,
             .difficulty = Campaing_Level::CurrentDifficultElite,
+            .total_last_level = campaign.total_lastLevel_elite,
             .last_level = campaign.lastLevel_elite,
             .selected_level = Map_Levels::SelectedLevelElite,
             .higher_difficulties = {campaign.Icon_Difficult_hard_elite, campaign.Icon_Difficult_hardcore_elite,
@@ -142,13 +144,41 @@ void CampaignMap::show(int wanted) const {
     loads.start((loads.*load_friends)());
 }
 
-void CampaignMap::open_difficulties() const {
-    int highest = 1;
+int CampaignMap::unlock_difficulties() const {
+    int unlocked = 0, below = 1;
     for (Ref<Node> icon : higher_difficulties) {
-        if (!is_won(highest)) break;
-        icon->picture = difficulty_picture(++highest);
+        if (!is_won(below)) break;
+        const Picture open = difficulty_picture(++below);
+        unlocked += icon->picture != open;
+        icon->picture = open;
         icon->resize({160, 140});
     }
+    return unlocked;
+}
+
+void CampaignMap::open_difficulties() const {
+    unlock_difficulties();
+    int highest = 1;
+    while (highest < 5 && is_won(highest)) ++highest;
     difficulty = 0;  // so that the map is drawn anew
     show(highest);
+}
+
+bool CampaignMap::take_result(int stars) const {
+    const Ref<Map_Levels> level = at(levels, selected_level - 1), next = at(levels, selected_level);
+    if (!level) return false;
+    level->take_stars(difficulty, stars);
+    if (stars == 0) return false;
+    level->show_stars(difficulty);
+    if (!next) {  // the first level of the next difficulty opens
+        total_last_level += unlock_difficulties();
+        return false;
+    }
+    if (next->node()->shown()) return false;
+    next->node()->show();
+    next->node()->opacity = 0;  // until it is presented
+    last_level = selected_level;
+    ++total_last_level;
+    go_to(next->Location);
+    return true;
 }

@@ -17,6 +17,7 @@ struct CampaignMap {
     std::vector<Ref<Map_Levels>>& levels;
     const MapPieces& pieces;
     int& difficulty;                               // the one shown, 0 before the first
+    int& total_last_level;                         // the newest open one, counted on through all difficulties
     int& last_level;                               // the furthest open one, as a place in the levels
     int& selected_level;                           // its number, 0 for none
     std::array<Ref<Node>, 4> higher_difficulties;  // icons in the menu, from hard to chaos
@@ -37,7 +38,10 @@ struct CampaignMap {
 
     bool is_won(int difficulty) const;  // up to the last level
     void show(int difficulty) const;
-    void open_difficulties() const;  // those that are won so far and the next one, which is shown
+    bool take_result(int stars) const;  // of the selected level; true: the next one has opened
+    void show_star_total(int stars) const;
+    int unlock_difficulties() const;  // in the menu; how many are new there
+    void open_difficulties() const;   // those that are won so far and the next one, which is shown
 
     void find_location() const;  // after the view has moved
     void go_to(int location) const;
@@ -45,6 +49,9 @@ struct CampaignMap {
 
 // The level buttons of a map, which stand on its pieces.
 std::vector<Ref<Map_Levels>> lay_out_levels(const MapPieces& pieces, const std::vector<float>& road);
+
+// Battle speed, avatar frames and menus that the progress on the normal map opens.
+void open_what_campaign_earns();
 
 CampaignMap normal_map();
 CampaignMap elite_map();

@@ -1,5 +1,6 @@
 // The stars that the player has won on the levels of both campaigns, and what they open.
 #include "battle/battle_control.h"
+#include "battle/return_from_battle.h"
 #include "campaign/campaign_map.h"
 #include "campaign/map_levels.h"
 #include "engine/text.h"
@@ -7,6 +8,9 @@
 #include "net/load_data.h"
 #include "net/server_urls.h"
 #include "player/select_avatar.h"
+#include "shop/iap_control.h"
+#include "story/story.h"
+#include "story/tutorial.h"
 
 namespace {
 
@@ -25,13 +29,20 @@ void take_stars(const CampaignMap& map, std::string_view stars_of_levels) {
     }
 }
 
-// Avatar frames that the campaign earns, by the levels won on all difficulties together.
-void unlock_frames(int levels_won) {
-    constexpr std::pair<int, int> frames[] = {{269, 1}, {537, 2}, {805, 3}, {1072, 10}};
-    for (auto& [needed, place] : frames) {
-        const auto frame = at(Game_Control::GC->All_AvatarFrame_list, place);
-        if (levels_won >= needed && frame) frame->lock(false);
-    }
+// Avatar frames that the campaign earns, by the newest open level, counted on through all difficulties.
+using Frames = std::array<std::pair<int, int>, 4>;
+constexpr Frames frames_at_start = {{{269, 1}, {537, 2}, {805, 3}, {1072, 10}}},
+                 frames_after_battle = {{{268, 1}, {537, 2}, {805, 3}, {1073, 10}}};
+
+bool is_locked(int frame) {
+    const auto entry = at(Game_Control::GC->All_AvatarFrame_list, frame);
+    return entry && entry->Block_image->shown();
+}
+
+void unlock_frames(const Frames& frames) {
+    for (auto& [needed, frame] : frames)
+        if (Campaing_Level::CL->total_lastLevel >= needed && is_locked(frame))
+            Game_Control::GC->All_AvatarFrame_list[frame]->lock(false);
 }
 
 std::string_view progress_section(std::string_view start_values) {
@@ -49,7 +60,21 @@ void LoadData::ParseStartValuesThird(const std::string& answer) {
     if (section.starts_with("!")) take_stars(map, section.substr(1));
     map.open_difficulties();
     Battle_Control::can3xSpeed = map.is_won(1);
-    unlock_frames(Campaing_Level::CL->total_lastLevel);
+    unlock_frames(frames_at_start);
+}
+
+void open_what_campaign_earns() {
+    if (normal_map().is_won(1)) Battle_Control::can3xSpeed = true;
+    const bool was_locked = is_locked(1);
+    unlock_frames(frames_after_battle);
+    if (was_locked && !is_locked(1)) ReturnFromBattle::RFB->show_last_story = true;
+
+    Story::move_on(Campaing_Level::CL->total_lastLevel == 10   ? std::map<int, int>{{45, 46}}
+                   : Campaing_Level::CL->total_lastLevel == 16 ? std::map<int, int>{{45, 47}, {46, 47}}
+                                                               : std::map<int, int>());
+    Tutorial::TUT->CheckOpenButtons();
+    IAP_Control::IAPC->CheckCamp1();
+    IAP_Control::IAPC->CheckCamp2();
 }
 
 void LoadData::ParseEliteCampaignProgress(const std::string& answer) {

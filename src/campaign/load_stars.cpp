@@ -1,5 +1,5 @@
 // The stars won on both campaign maps, and the three rewards that wait for them below each map.
-#include "campaign/campaing_level.h"
+#include "campaign/campaign_map.h"
 #include "engine/numbers.h"
 #include "menu/game_control.h"
 #include "menu/reward_stars.h"
@@ -64,7 +64,7 @@ void show_hero(const Chest& place, int grade, bool gold) {
     place.frame->picture = menu.Sprite_Empty;
 }
 
-void show_reward(const Chest& place, const Reward& reward, int stars_won) {
+void show_reward(const Chest& place, const Reward& reward) {
     const auto& menu = *Game_Control::GC;
     RewardStars& chest = *place.chest;
     chest.needStarReward = reward.stars;
@@ -89,8 +89,16 @@ void show_reward(const Chest& place, const Reward& reward, int stars_won) {
         chest.Galka->show();
         chest.insideGO->opacity = 0.33f;
     }
-    if (stars_won >= reward.stars && !chest.Galka->shown())
-        (place.hero->shown() ? chest.Light_CanGet2 : chest.Light_CanGet)->show();
+}
+
+void show_total(const StarMap& map, int total) {
+    map.total = total;
+    map.total_text->text = std::to_string(total) + "/4020";
+    for (const Chest& place : map.chests) {
+        const RewardStars& chest = *place.chest;
+        if (total >= chest.needStarReward && !chest.Galka->shown())
+            (place.hero->shown() ? chest.Light_CanGet2 : chest.Light_CanGet)->show();
+    }
 }
 
 bool read_stars(const StarMap& map, const std::string& answer) {
@@ -105,9 +113,8 @@ bool read_stars(const StarMap& map, const std::string& answer) {
             return false;
     }
 
-    map.total = total;
-    map.total_text->text = std::to_string(total) + "/4020";
-    for (int i = 0; i < 3; ++i) show_reward(map.chests[i], rewards[i], total);
+    for (int i = 0; i < 3; ++i) show_reward(map.chests[i], rewards[i]);
+    show_total(map, total);
     return true;
 }
 
@@ -117,6 +124,10 @@ Form star_form(std::string_view method) {
 }
 
 }  // namespace
+
+void CampaignMap::show_star_total(int stars) const {
+    show_total(&levels == &Campaing_Level::CL->AllCampaing_Levels ? normal_stars() : elite_stars(), stars);
+}
 
 Task<> LoadData::CheckCampaignStars() {
     return start_up_load(9, ServerUrls::StatGetUrl, star_form("m_check_starCampaing"),

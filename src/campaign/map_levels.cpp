@@ -24,6 +24,11 @@ const std::string& Map_Levels::preview(int difficulty) const {
     return difficulty >= 1 && difficulty <= 5 ? *texts[difficulty - 1] : none;
 }
 
+void Map_Levels::take_stars(int difficulty, int won) {
+    std::string* marks[] = {&dif_1, &dif_2, &dif_3, &dif_4, &dif_5};
+    if (difficulty >= 1 && difficulty <= 5) *marks[difficulty - 1] = std::to_string(won);
+}
+
 void Map_Levels::show_stars(int difficulty) const {
     const Game_Control& menu = *Game_Control::GC;
     const int won = read_int(stars(difficulty)).value_or(0);

@@ -21,6 +21,7 @@ public:
 
     const std::string& stars(int difficulty) const;    // of 1 to 5; "0" for any other
     const std::string& preview(int difficulty) const;  // likewise; empty for any other
+    void take_stars(int difficulty, int won);
     void show_stars(int difficulty) const;
 
     void SelectLevel();

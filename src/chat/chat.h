@@ -11,8 +11,9 @@ public:
 
     Task<> getOpenChats();  // brings back the tabs of private chats
 
-    float timer_check_chat = 5;  // seconds until new messages are fetched
-    bool noGuild = false;        // closes the guild's channel
+    float timer_check_chat = 5;    // seconds until new messages are fetched
+    bool outcome_campaign = true;  // the chat is told when the player wins on the map
+    bool noGuild = false;          // closes the guild's channel
 
     std::vector<Ref<Friend_info>> list_block_player;
     SCENE_NODES(Content_Block, BlockPlayer_Prefab)  // their list, and what its rows are copied from

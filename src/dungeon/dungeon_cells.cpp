@@ -8,6 +8,13 @@ static std::string_view cell_part(std::string_view answer) {
     return before_last(answer, mark::segment).value_or(answer);
 }
 
+static int column_index(int column) { return column < 0 ? 127 - column : column; }
+
+void DungeonControl::beat_selected_cell() {
+    const int column = Selected_Dungeon_Slot_X, depth = Selected_Dungeon_Slot_Y;
+    if (std::abs(column) <= 127 && depth >= 0 && depth < 520) Array_Clear[column_index(column)][depth] = true;
+}
+
 void DungeonControl::BuildDungeonTilemap(const std::string& dataLoad) {
     max_width_left = max_width_right = max_height = 0;
     const Fields fields = split(cell_part(dataLoad), mark::dash);
@@ -19,7 +26,7 @@ void DungeonControl::BuildDungeonTilemap(const std::string& dataLoad) {
         const bool beaten = fields[i + 3] != "0";
         if (!beaten && !take_fields(fields, {{i + 5, type}, {i + 6, grade}})) continue;
 
-        const int index = column < 0 ? 127 - column : column;
+        const int index = column_index(column);
         Array_zoneType[index][depth] = zone;
         Array_Wall[index][depth] = wall;
         Array_Clear[index][depth] = beaten;

@@ -70,6 +70,7 @@ public:
     void DungeonFormation(const std::string& dataLoad);
     void DungeonTimeAfkCheck(const std::string& dataLoad);
 
+    void beat_selected_cell();
     float idle_cap() const;  // the seconds away that count at most; a guild skill adds to them
     void StartCalculationReward();
     void CalculationReward();

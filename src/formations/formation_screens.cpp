@@ -94,8 +94,26 @@ void Game_Control::TrialSetupAttack() {
     open_formation("Trial");
     SortLeadersInArmy("AllFromTrial");
 }
+// The player can't walk through the dungeon yet: he meets the deepest enemy beside a cell that he has cleared.
+static void select_deepest_enemy() {
+    const DungeonControl& dungeon = *DungeonControl::DC;
+    const auto index = [](int column) { return column < 0 ? 127 - column : column; };
+    const auto is_clear = [&](int column, int depth) {
+        return std::abs(column) <= 127 && depth >= 0 && dungeon.Array_Clear[index(column)][depth];
+    };
+    DungeonControl::Selected_Dungeon_Slot_Y = 0;
+    for (int depth = dungeon.max_height; depth > 0; --depth)
+        for (int column = -127; column <= 127; ++column) {
+            if (is_clear(column, depth) || !dungeon.Array_EnemyType[index(column)][depth]) continue;
+            if (!is_clear(column - 1, depth) && !is_clear(column + 1, depth) && !is_clear(column, depth - 1)) continue;
+            DungeonControl::Selected_Dungeon_Slot_X = column;
+            DungeonControl::Selected_Dungeon_Slot_Y = depth;
+            return;
+        }
+}
 void Game_Control::DungeonSetupAttack() {
     if (Control_Panel::ignores_presses()) return;
+    select_deepest_enemy();
     DungeonControl::DC->_showTimerAfk = false;
     open_formation("Dungeon");
 }
@@ -116,7 +134,7 @@ static void close_list(Ref<Node> button) {
 }
 
 void Game_Control::BackFromSelectUnitBattle(bool startbattle) {
-    if (Control_Panel::ignores_presses()) return;
+    if (!startbattle && Control_Panel::ignores_presses()) return;
     const Formation* formation = current_formation();
     const bool heroes_shown = Canvas_Army->canvas_on, chooses_leader = formation && !heroes_shown;
     if (SendData::SD->block_arenasave_exit && !chooses_leader) {
@@ -125,10 +143,9 @@ void Game_Control::BackFromSelectUnitBattle(bool startbattle) {
     }
     Story::move_on({{3, 1}, {4, 1}, {9, 7}, {15, 13}, {22, 20}, {27, 25}, {31, 30}});
 
-    if (chooses_leader) {
-        end_leader_choice();
-    } else if (formation) {
-        close_formation(*formation, startbattle);
+    if (chooses_leader) end_leader_choice();
+    if (formation) {
+        if (startbattle || !chooses_leader) close_formation(*formation, startbattle);
     } else if (selected_position_setup_army == "Heroes") {
         close_list(heroes_shown ? Button_Back_heroes_panel : Button_Back_leader_panel);
     }

@@ -20,7 +20,8 @@ struct FormationScreens {
                 ParticleForLeader_Map_Elite_3, ParticleForLeader_Arena_Defense, ParticleForLeader_Arena_Attack,
                 ParticleForLeader_Dungeon, ParticleForLeader_Trial, ParticleForLeader_Labyrinth,
                 ParticleForLeader_BossGlobal)
-    int selectedWave = 1, waveElitePreview = 1;  // of an elite level: being prepared, being previewed
+    std::array<int, 18> elite_type{}, elite_grade{};  // who was sent into the last elite level; type 0 is nobody
+    int selectedWave = 1, waveElitePreview = 1;       // of an elite level: being prepared, being previewed
 
     SCENE_NODES(Player_Slot_Map_root, Player_Slot_Map_Elite_root, Player_Slot_BossGlobal_root,
                 Player_Slot_Labyrinth_root, Player_Slot_Trial_root, Player_Slot_Dungeon_root,

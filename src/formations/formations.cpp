@@ -1,6 +1,7 @@
 #include "formations/formations.h"
 
 #include "boss/bosses.h"
+#include "campaign/campaing_level.h"
 #include "dungeon/dungeon_camera_controller.h"
 #include "dungeon/dungeon_control.h"
 #include "net/load_data.h"
@@ -11,6 +12,7 @@ using Menu = Game_Control;
 
 const std::vector<Formation> formations = {
     {.mode = "Campaing",
+     .battle_type = 1,
      .has_slot = &Slot::is_campaing,
      .slots = &Menu::Slots_Battle,
      .slot_of_hero = &Unit::SelectedCampaingSlot,
@@ -27,6 +29,7 @@ const std::vector<Formation> formations = {
      .left_behind = [] { return Nodes{Menu::GC->Panel_Select_Level_Map}; }},
 
     {.mode = "CampaingElite",
+     .battle_type = 5,
      .has_slot = &Slot::is_campaing_elite,
      .slots = &Menu::Slots_Battle_Elite,
      .slot_of_hero = &Unit::SelectedCampaingSlotElite,
@@ -60,6 +63,7 @@ const std::vector<Formation> formations = {
      .closed = [](bool) { LoadData::LD->M_GetArenaTop(false); }},
 
     {.mode = "ArenaAttack",
+     .battle_type = 2,
      .has_slot = &Slot::is_arena_attack,
      .slots = &Menu::Slots_Attack_Arena,
      .slot_of_hero = &Unit::SelectedArenaAttackSlot,
@@ -79,6 +83,7 @@ const std::vector<Formation> formations = {
          }},
 
     {.mode = "Dungeon",
+     .battle_type = 3,
      .has_slot = &Slot::is_dungeon,
      .slots = &Menu::Slots_Dungeon,
      .slot_of_hero = &Unit::SelectedDungeonSlot,
@@ -112,6 +117,7 @@ const std::vector<Formation> formations = {
          }},
 
     {.mode = "Trial",
+     .battle_type = 4,
      .has_slot = &Slot::is_trial,
      .slots = &Menu::Slots_Trial,
      .slot_of_hero = &Unit::SelectedTrialSlot,
@@ -136,6 +142,7 @@ const std::vector<Formation> formations = {
          }},
 
     {.mode = "Labyrinth",
+     .battle_type = 6,
      .has_slot = &Slot::is_labyrinth,
      .slots = &Menu::Slots_Labyrinth,
      .slot_of_hero = &Unit::SelectedLabyrinthSlot,
@@ -150,6 +157,7 @@ const std::vector<Formation> formations = {
      .left_behind = [] { return Nodes{Menu::GC->Panel_MapLabInfo}; }},
 
     {.mode = "BossGlobal",
+     .battle_type = 7,
      .has_slot = &Slot::is_bossGlobal,
      .slots = &Menu::Slots_BossGlobal,
      .slot_of_hero = &Unit::SelectedBossGlobalSlot,
@@ -169,6 +177,11 @@ const std::vector<Formation> formations = {
 
 const Formation* find_formation(std::string_view mode) {
     const auto found = std::ranges::find(formations, mode, &Formation::mode);
+    return found == formations.end() ? nullptr : &*found;
+}
+
+const Formation* find_formation(int battle_type) {
+    const auto found = std::ranges::find(formations, battle_type, &Formation::battle_type);
     return found == formations.end() ? nullptr : &*found;
 }
 
@@ -196,12 +209,22 @@ static void add_leader(Form& form, Ref<Slot_Leader> leader, const std::string& w
     form.add("Leader_gold" + wave, leader ? leader->gold : 0);
 }
 
-void add_formation(Form& form, const Formation& formation) {
-    const Game_Control& menu = *Game_Control::GC;
+void add_leaders(Form& form, const Formation& formation) {
     const bool several = formation.squads.size() > 1;
-    int wave = 0, place = 0;
+    int wave = 0;
     for (auto& squad : formation.squads)
-        add_leader(form, menu.*squad.leader, several ? "_" + std::to_string(++wave) : "");
-    for (auto& slot : menu.*formation.slots)
-        form.add("Unit_id_" + std::to_string(place++), slot->slotUnit ? slot->slotUnit->Unit_ID : 0);
+        add_leader(form, (*Game_Control::GC).*squad.leader, several ? "_" + std::to_string(++wave) : "");
+}
+
+void add_formation(Form& form, const Formation& formation) {
+    add_leaders(form, formation);
+    // A wave that the chosen difficulty doesn't have stays at home.
+    const int last = formation.squads.size() > 1
+                         ? int(squad_size) * Campaing_Level::elite_waves(Campaing_Level::CurrentDifficultElite)
+                         : int(squad_size);
+    int place = 0;
+    for (auto& slot : (*Game_Control::GC).*formation.slots) {
+        const bool fights = slot->slotUnit && place < last;
+        form.add("Unit_id_" + std::to_string(place++), fights ? slot->slotUnit->Unit_ID : 0);
+    }
 }

@@ -19,6 +19,7 @@ struct Squad {
 
 struct Formation {
     std::string_view mode;  // its name in Game_Control::selected_position_setup_army
+    int battle_type = 0;    // of the battles that it fights, as LoadData_Battle counts them; 0 is none
     bool Slot::*has_slot;   // set on its slots
     std::vector<Ref<Slot>> Game_Control::*slots;
     Ref<Slot> Unit::*slot_of_hero;
@@ -43,6 +44,7 @@ struct Formation {
 extern const std::vector<Formation> formations;
 
 const Formation* find_formation(std::string_view mode);
+const Formation* find_formation(int battle_type);
 const Formation* current_formation();  // none while the list shows all heroes or serves a fusion
 const Formation* formation_of(const Slot& slot);
 std::span<const Ref<Slot>> slots_of(const Formation& formation, std::size_t squad);
@@ -69,5 +71,6 @@ void change_power(const Squad& squad, const Decimal& by);
 void update_start_button(const Formation& formation);
 void wake_button(Ref<Node> button, bool awake);
 
-// The leaders and the hero in each slot, as all requests that carry a formation name them.
+// As all requests that carry a formation name the leaders, and the hero in each slot.
+void add_leaders(Form& form, const Formation& formation);
 void add_formation(Form& form, const Formation& formation);

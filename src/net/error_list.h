@@ -5,7 +5,7 @@
 
 class ErrorList : public Component {
 public:
-    static inline Ref<ErrorList> ErList;
+    static inline Ref<ErrorList> ErList;   // of the scene that is shown on top
     static inline bool BlockGame = false;  // for good: another device took over, or the account is blocked
 
     SCENE_NODES(Anim_error_panel, Text_code_error, Text_error)
@@ -14,11 +14,15 @@ public:
     static void CheckError(const std::string& ErrorValue);
 
 protected:
-    void wake() override { ErList = this; }
+    void enabled() override { below = std::exchange(ErList, this); }
+    void disabled() override {
+        if (ErList == this) ErList = below;
+    }
 
 private:
     void ShowErrorPanel(const std::string& ErrorValue, bool showText);
     Task<> ShowLoadError();
+    Ref<ErrorList> below;
 };
 
 // Keeps the blocking panel away once the game is blocked.

@@ -7,8 +7,11 @@
 #include "net/error_list.h"
 #include "net/server_urls.h"
 
-Form session_form(std::string_view method) {
-    return Form().add("tokenPost", Game_Control::Key).add("MethodType", method).add("Session", CheckSession::Session);
+Form session_form(std::string_view method, const std::vector<FormField>& before_session) {
+    Form form;
+    form.add("tokenPost", Game_Control::Key).add("MethodType", method);
+    for (auto& field : before_session) form.add(field.name, field.value);
+    return form.add("Session", CheckSession::Session);
 }
 
 Form viewer_form(std::string_view method) {

@@ -13,8 +13,15 @@
 #include "engine/node.h"
 #include "engine/task.h"
 
-// With the account token, the operation's name and the session; the operation's own fields follow.
-Form session_form(std::string_view method);
+struct FormField {
+    FormField(std::string_view name, std::string_view value) : name(name), value(value) {}
+    FormField(std::string_view name, std::integral auto value) : FormField(name, std::to_string(value)) {}
+    std::string name, value;
+};
+
+// With the account token, the operation's name and the session; the operation's own fields follow. Some operations
+// have fields before the session.
+Form session_form(std::string_view method, const std::vector<FormField>& before_session = {});
 // For all worlds at once: the player's server in place of the session.
 Form viewer_form(std::string_view method);
 

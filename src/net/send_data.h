@@ -38,17 +38,15 @@ public:
     void M_LaunchBattleBossGlobal();
     void M_LaunchLab();
 
-    // The same from the battle screen. With `restart` the last battle is fought again, not a new one.
-    Task<> LaunchBattleCampaing(bool restart);
-    Task<> LaunchBattleCampaingElite(bool restart);
-    Task<> LaunchBattleDungeon(bool restart);
-    Task<> LaunchBattleTrial(bool restart);
-    Task<> LaunchBattleLabyrinth();
+    // From the battle screen: the last battle as it was, or a new one like it.
+    Task<> fight_again(bool as_it_was);
 
-    // Reports of how a battle ended. The answers fill the battle's result screen.
+    // Reports of how a battle ended. The answers fill the battle's result screen. Nobody leaves a victory before the
+    // server has taken note of it: a report that got no answer can be sent again.
     void M_Battle_Win();
     void M_Battle_Lose();
-    Task<> Battle_Win_Elite();
+    void Reconnect();
+    void ExitToMainMenu();
 
     // Battles that the heroes win by themselves, and energy from bottles: as many as their sliders say. The second
     // parts follow the announcement of a new player level.
@@ -74,6 +72,8 @@ protected:
 
 private:
     Task<> BattleWinGeneratorRoutine();
+    Task<> report_victory();
+    Task<> report_defeat();
     Task<> FastUpgradeHeroRequest();
     Task<> UnequipArtifactRequest();
     Task<> UnequipAllArtifactRequest();

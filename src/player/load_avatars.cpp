@@ -60,6 +60,12 @@ bool prepare_panel(Control_Panel&) {
 
 }  // namespace
 
+// Until the panel has been filled for the first time, it finds the skin by itself.
+void add_skin_avatar(int type, int form) {
+    auto& menu = *Game_Control::GC;
+    if (LoadData::_firstLoadAvatars) add_entry(menu.All_Avatar_list_skin, menu.Content_Avatar_Skin, {type, form}, 1);
+}
+
 Task<> LoadData::StartLoadAvatar() {
     auto& menu = *Game_Control::GC;
     if (_firstLoadAvatars) {

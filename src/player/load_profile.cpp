@@ -23,15 +23,14 @@ void write(std::string_view text, std::initializer_list<Ref<Node>> places) {
     for (auto& place : places) place->text = text;
 }
 
-void show_name(std::string_view name, std::string_view level) {
+void show_name(std::string_view name) {
     const Game_Control& menu = *Game_Control::GC;
     menu.Text_id->text = "<#FFCA61>Id:<#ffff> " + std::to_string(Game_Control::Player_ID);
     menu.Text_CurrentServer->text = localized("CurrentServer", ServerUrls::ActiveServer);
     menu.Text_Champions_server->text = localized("CurrentServer_champion", ServerUrls::ActiveServer);
     write(name, {menu.Text_Name_Leader_player, menu.Text_Name_arena_player, menu.Text_Name_avatar_panel,
                  menu.Text_Name_Change});
-    write(level, {menu.Text_Level_Select_Avatar, menu.Text_player_leader_level, menu.Text_player_arena_level,
-                  menu.Text_Player_Level});
+    menu.show_player_level();
 }
 
 void show_account(std::string_view mail) {
@@ -115,7 +114,7 @@ bool LoadData::ParseStartValues(const std::string& answer) {
     Game_Control::AlreadyChangeName = fields[15] != "0";
     Game_Control::Selected_Frame = fields[16];
 
-    show_name(fields[1], fields[2]);
+    show_name(fields[1]);
     menu.show_experience(experience);
     menu.show_gold();
     menu.show_crystals();

@@ -6,6 +6,11 @@
 #include "player/player_state.h"
 #include "settings/language.h"
 
+void PlayerProfile::show_player_level() const {
+    for (auto& text : {Text_Level_Select_Avatar, Text_player_leader_level, Text_player_arena_level, Text_Player_Level})
+        text->text = std::to_string(PlayerState::Player_Level);
+}
+
 void PlayerProfile::show_experience(int total) const {
     const auto& levels = ExperienceTable::ET->_Exp_Player;  // the experience at which each begins
     const auto next = std::ranges::upper_bound(levels, total);

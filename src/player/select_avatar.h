@@ -17,4 +17,6 @@ public:
     }
 };
 
+void add_skin_avatar(int type, int form);  // that the player has just earned
+
 inline Ref<Node> fading_part(const SelectAvatar& entry) { return entry.Alpha_anim; }

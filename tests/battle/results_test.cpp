@@ -1,12 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "battle/return_from_battle.h"
-#include "battle/win_battle_unit.h"
 #include "campaign/campaing_level.h"
 #include "engine/words.h"
-#include "fight.h"
-#include "heroes/experience_table.h"
-#include "stage.h"
+#include "result_stage.h"
 #include "trials/trial.h"
 
 namespace {
@@ -19,18 +16,7 @@ struct Results : testing::Test {
     Battle_Control& battle = fight.battle;
 
     Results() {
-        fight.field->add_child()->add<ExperienceTable>();
-        Stage::fill(battle, *fight.field);
-        battle.Unit_exp_win.clear();
-        for (int place = 0; place < 6; ++place) {
-            Node* card = fight.field->add_child();
-            card->hide();
-            battle.Unit_exp_win.push_back(card->add<Win_Battle_Unit>());
-            Stage::fill(*battle.Unit_exp_win.back(), *card);
-        }
-        for (auto& panel : {battle.Panel_Victory, battle.Panel_Lose, battle.Panel_Unit_Info, battle.Panel_Leader_Info,
-                            battle.Win_Logo, battle.Win_Logo_Arena, battle.Panel_New_Grade_Arena})
-            panel->hide();
+        add_result_screen(fight);
         ReturnFromBattle::_needLoad = false;
     }
 
@@ -274,7 +260,9 @@ TEST_F(EliteResults, AWaveWonWithoutALossIsNotFoughtAgain) {
 }
 
 TEST_F(Results, ARestartEndsAllThatWasUnderWay) {
+    network.queue("0—0—0—0⁐");
     end(1, true);
+    fight.run(0.1f);
     battle.ActivateWinLogo();
     battle.Restart();
     EXPECT_FALSE(battle.EndBattle);

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "battle/load_data_battle.h"
 #include "campaign/map_levels.h"
 #include "engine/words.h"
 #include "formation_stage.h"
@@ -132,7 +133,8 @@ TEST_F(EliteWaves, TheBattleIsToldWhoFightsInEachWave) {
                                                           {"Unit_id_17", "0"}};
     for (auto& [name, value] : fields) EXPECT_EQ(form[name], value) << name;
     run(0.2f);
-    EXPECT_EQ(ErrorList::ErList->Text_error->text, localized("text_error_no_battle_yet"));
+    EXPECT_EQ(std::exchange(LoadData_Battle::battle_type, 0), 5);
+    EXPECT_EQ(menu.elite_type[0], menu.Slots_Battle_Elite[0]->slotUnit->Type);
     EXPECT_FALSE(menu.BlockLoadingPanel->shown());
 
     network.queue("Error: 009");

@@ -64,7 +64,6 @@ Item: Icon_costResourse Text_StoreCost Text_stat_art_2
 Labyrinth: Array_Map_Lab Button_BlessZone Button_CurseZone Text_bless_zone_button Text_curse_zone_button ZoneLab
 LoadData_Battle: FPS_Counter Panel_ExitEliteAcceptPanel
 Merge: Button_show_all_info_special Text_all_char
-ReturnFromBattle: Back_DepthBattle ImageReturnPanel
 RewardedAds: Button_ADS_EnergyRestore Text_ads_active Text_time_infoTimeEnergy Text_time_rootTimeEnergy
     root_iconTimeEnergy
 Story: Tutorial_Show_Click_Artefact_left Tutorial_Show_Click_Evolution Tutorial_Show_Click_Left_lvl_up

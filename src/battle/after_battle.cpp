@@ -1,0 +1,211 @@
+#include "battle/after_battle.h"
+
+#include "arena/arena_reward.h"
+#include "battle/battle_control.h"
+#include "campaign/campaign_map.h"
+#include "campaign/map_levels.h"
+#include "dungeon/dungeon_control.h"
+#include "engine/numbers.h"
+#include "engine/text.h"
+#include "formations/formations.h"
+#include "heroes/hero_stat_calculator.h"
+#include "net/load_data.h"
+#include "net/take_fields.h"
+#include "player/energy_control.h"
+#include "quests/quest.h"
+#include "shop/check_every.h"
+#include "shop/iap_control.h"
+#include "shop/rewarded_ads.h"
+#include "story/tutorial.h"
+#include "trials/trial.h"
+
+namespace {
+
+constexpr std::size_t first_own_field = 10, after_heroes = first_own_field + 2 * squad_size;
+
+// The answer begins with the same numbers after every battle. Each kind goes on in its own way.
+struct AfterBattle {
+    int battle_type;
+    bool tells_heroes = false;  // a level and the experience for each place of the formation
+    std::size_t numbers = first_own_field;
+    std::vector<FormField> (*where)() = [] { return std::vector<FormField>(); };  // it was fought
+    bool (*take)(const Fields& fields, const std::string& answer) = [](auto&, auto&) { return false; };
+};
+
+int number(const Fields& fields, std::size_t place) { return read_int(at(fields, place)).value_or(0); }
+
+void set_achievement(int quest, int progress) {
+    Game_Control& menu = *Game_Control::GC;
+    if (const auto row = at(menu.All_quest_Achievement, quest)) row->CurrentValue = progress;
+    menu.QuestCheckAchievement(quest, 0);
+}
+
+void advance_quests(int quest, int by) {
+    Game_Control::GC->QuestCheckDaily(quest, by);
+    Game_Control::GC->QuestCheckWeekly(quest, by);
+}
+
+// Fields: the map's stars, the level's, and two achievements.
+bool take_level(const CampaignMap& map, const Fields& fields, std::size_t first, int first_achievement) {
+    constexpr int levels_achievement = 21;
+    map.show_star_total(number(fields, first));
+    const bool next_level = map.take_result(number(fields, first + 1));
+    advance_quests(0, std::exchange(Battle_Control::QuestBattleCampaignWin, 0));
+    set_achievement(first_achievement, number(fields, first + 2));
+    set_achievement(levels_achievement, number(fields, first + 3));
+    return next_level;
+}
+
+bool take_campaign(const Fields& fields, const std::string& answer) {
+    const bool next_level = take_level(normal_map(), fields, after_heroes, 0);
+    open_what_campaign_earns();
+    LoadData::LD->GetInventoryArt(answer);
+    Game_Control::GC->CheckBestArtefact(false);
+    return next_level;
+}
+
+bool take_elite_campaign(const Fields& fields, const std::string&) {
+    return take_level(elite_map(), fields, first_own_field, 27);
+}
+
+bool take_arena(const Fields& fields, const std::string&) {
+    Game_Control& menu = *Game_Control::GC;
+    const int tries = Game_Control::ArenaTry;
+    if (IAP_Control::IAPC && tries >= IAP_Control::IAPC->ArenaTryFree) menu.QuestCheckAchievement(9, tries * 10 - 10);
+    take_fields(fields,
+                {{10, Game_Control::ArenaTry}, {11, Game_Control::ArenaRankExp}, {12, Game_Control::Rank_Arena}});
+    menu.CheckCostArena();
+    menu.RankArena_Calculate(true);
+    menu.Text_crystal_rank->text = Game_Control::Rank_Arena ? at(fields, 13) : "0";
+    if (!Game_Control::Rank_Arena) enable(menu.Button_GetRewardRank, false);
+    take_rank_bonuses(fields, 14);
+    return false;
+}
+
+bool take_dungeon(const Fields& fields, const std::string&) {
+    DungeonControl& dungeon = *DungeonControl::DC;
+    if (number(fields, after_heroes) == 1) {
+        dungeon.beat_selected_cell();
+        advance_quests(1, 1);
+    }
+    dungeon.max_height = number(fields, after_heroes + 1);
+    IAP_Control::IAPC->CheckDung1();
+    IAP_Control::IAPC->CheckDung2();
+    set_achievement(10, dungeon.max_height);
+    set_achievement(21, number(fields, after_heroes + 2));
+    Tutorial::TUT->CheckOpenButtons();
+    return false;
+}
+
+bool take_trial(const Fields&, const std::string&) {
+    if (const auto trial = at(Trial::TR->TrialComp, Trial::SelectedTrial - 1)) {
+        std::string& tries = trial->Text_Trial_try->text;
+        tries = std::to_string(std::max(read_int(tries).value_or(0) - 1, 0));
+    }
+    advance_quests(2, 1);
+    return false;
+}
+
+const AfterBattle kinds[] = {
+    {.battle_type = 1,
+     .tells_heroes = true,
+     .numbers = after_heroes + 4,
+     .where =
+         [] {
+             return std::vector<FormField>{{"level", Map_Levels::SelectedLevel},
+                                           {"difficult", Campaing_Level::CurrentDifficult}};
+         },
+     .take = take_campaign},
+    {.battle_type = 2, .numbers = 13, .take = take_arena},
+    {.battle_type = 3,
+     .tells_heroes = true,
+     .numbers = after_heroes + 3,
+     .where =
+         [] {
+             return std::vector<FormField>{{"width", DungeonControl::Selected_Dungeon_Slot_X},
+                                           {"height", DungeonControl::Selected_Dungeon_Slot_Y}};
+         },
+     .take = take_dungeon},
+    {.battle_type = 4, .tells_heroes = true, .numbers = after_heroes, .take = take_trial},
+    {.battle_type = 5,
+     .numbers = first_own_field + 4,
+     .where =
+         [] {
+             return std::vector<FormField>{{"level", Map_Levels::SelectedLevelElite},
+                                           {"difficult", Campaing_Level::CurrentDifficultElite}};
+         },
+     .take = take_elite_campaign},
+    {.battle_type = 6, .tells_heroes = true, .numbers = after_heroes},
+};
+
+AfterBattle kind_of(int battle_type) {
+    const auto found = std::ranges::find(kinds, battle_type, &AfterBattle::battle_type);
+    return found == std::end(kinds) ? AfterBattle{battle_type} : *found;
+}
+
+void take_player(const Fields& fields) {
+    Game_Control& menu = *Game_Control::GC;
+    DungeonControl& dungeon = *DungeonControl::DC;
+    int experience = 0, energy = 0;
+    take_fields(fields, {{0, Game_Control::Player_Level},
+                         {1, experience},
+                         {2, Game_Control::Gold},
+                         {3, Game_Control::Crystals},
+                         {4, energy},
+                         {5, EnergyControl::Max_Energy},
+                         {6, EnergyControl::EC->TimeRestore},
+                         {7, dungeon.time_dungeon_afk},
+                         {8, dungeon.Dungeon_Try},
+                         {9, dungeon.TimeRestore}});
+    menu.show_player_level();
+    menu.show_experience(experience);
+    menu.show_gold();
+    menu.show_crystals();
+    EnergyControl::EC->show_energy(energy);
+    dungeon.show_lamps();
+}
+
+void take_heroes(const Fields& fields, const Formation& formation) {
+    Game_Control& menu = *Game_Control::GC;
+    for (int field = first_own_field; auto& slot : menu.*formation.slots) {
+        if (const Ref<Unit> hero = slot->slotUnit) {
+            take_fields(fields, {{field, hero->Level}, {field + 1, hero->Exp}});
+            hero->Text_Level->text = std::to_string(hero->Level);
+            HeroStatCalculator::calculate_own(hero);
+        }
+        field += 2;
+    }
+    for (auto& any : formations)  // they stand in others, too
+        for (auto& slot : menu.*any.slots)
+            if (slot->slotUnit) slot->Text_Level->text = std::to_string(slot->slotUnit->Level);
+    menu.PowerFormation();
+    menu.SortUnitsInArmy("AllFromBackBattle");
+}
+
+}  // namespace
+
+Form ask_what_changed(int battle_type) {
+    const AfterBattle kind = kind_of(battle_type);
+    Form form = session_form("m_LoadAfterBattle", {{"typeReturn", battle_type}});
+    for (auto& field : kind.where()) form.add(field.name, field.value);
+    if (kind.tells_heroes)
+        for (int place = 0; auto& slot : (*Game_Control::GC).*find_formation(battle_type)->slots)
+            form.add("unit_" + std::to_string(place++), slot->slotUnit ? slot->slotUnit->Unit_ID : 0);
+    return form;
+}
+
+bool take_what_changed(int battle_type, const std::string& answer) {
+    const AfterBattle kind = kind_of(battle_type);
+    const Fields fields = split(before_first(answer, mark::double_bar).value_or(answer), mark::dash);
+    const bool readable = fields.size() >= kind.numbers && std::all_of(fields.begin(), fields.begin() + kind.numbers,
+                                                                       [](auto field) { return read_double(field); });
+    if (!readable) return false;
+    take_player(fields);
+    if (kind.tells_heroes) take_heroes(fields, *find_formation(battle_type));
+    const bool next_level = kind.take(fields, answer);
+    if (after_first(answer, mark::double_bar)) LoadData::LD->GetInventory(answer, false);
+    Game_Control::GC->QuestCheckAchievementSort();
+    if (RewardedAds::RA) RewardedAds::RA->LoadAd();
+    CheckEvery::timerCheck = 60;
+    return next_level;
+}

@@ -1,0 +1,17 @@
+// What the server answers to the report of a battle:
+//
+//     outcome ⁐ rewards ⌽ artefact
+//
+// In the arena the whole answer is the outcome, too. Each part fills its place on the result screen.
+#pragma once
+
+void show_outcome(const std::string& answer);
+void show_elite_outcome(const std::string& answer);
+// Of a defeat as well. False: it can't be read, and nothing is shown.
+bool show_arena_outcome(const std::string& answer);
+void show_boss_place(const std::string& answer);
+
+void show_won_items(const std::string& answer);
+void show_won_artefact(const std::string& answer);
+
+void show_victory();  // itself, when there is nothing to tell before it

@@ -1,0 +1,72 @@
+// What was won, as cards on the result screen.
+#include "battle/battle_control.h"
+#include "battle/win_answer.h"
+#include "collection/collection.h"
+#include "engine/numbers.h"
+#include "engine/text.h"
+#include "items/artefact_look.h"
+#include "items/inventory.h"
+#include "menu/int_to_text.h"
+#include "menu/win_battle_reward.h"
+#include "net/take_fields.h"
+
+static constexpr int artefact_card = 5;
+
+// By card. A count is never a code, so every field can be tried.
+static constexpr std::string_view reward_codes[] = {
+    "g",          "eh",        "c",          "a",      "e",     "(artefact)", "k1",      "k2",
+    "k3",         "s",         "i",          "MineG",  "MineE", "sun",        "eye_red", "eye_blue",
+    "eye_yellow", "eye_green", "eye_purple", "eye_lb", "Sym_1", "Sym_1_g",    "Sym_2",   "Sym_2_g"};
+
+static Ref<Win_Battle_Reward> reward_card(std::int64_t number) {
+    const Ref<Node> card = at(Battle_Control::BC->Reward_Win, number);
+    return card->get<Win_Battle_Reward>();
+}
+
+static std::string shown_count(std::string_view code, std::string_view count) {
+    const auto amount = read_int(count);
+    return amount && (code == "g" || code == "eh") ? IntToText::CheckNumber(*amount, true) : std::string(count);
+}
+
+void show_won_items(const std::string& answer) {
+    const auto list = after_first(answer, mark::close_up);
+    if (!list) return;
+    const Fields fields = split(before_last(*list, mark::barred_circle).value_or(*list), mark::dash);
+    for (std::size_t i = 0; i + 1 < fields.size(); ++i) {
+        const auto code = std::ranges::find(reward_codes, fields[i]);
+        const Ref<Win_Battle_Reward> card = reward_card(code - std::begin(reward_codes));
+        if (code == std::end(reward_codes) || !card || (*code == "eh" && fields[i + 1] == "0")) continue;
+        card->node()->show();
+        card->Text_count_reward->text = shown_count(*code, fields[i + 1]);
+    }
+}
+
+static const char* level_group(int artefact_type) {
+    return artefact_type == 5 ? "_3" : artefact_type == 3 || artefact_type == 4 ? "_2" : "_1";
+}
+
+void show_won_artefact(const std::string& answer) {
+    const auto told = after_first(answer, mark::barred_circle);
+    const Ref<Win_Battle_Reward> card = reward_card(artefact_card);
+    const Ref<Item> artefact = card ? card->node()->get<Item>() : nullptr;
+    if (!told || !artefact) return;
+    const Fields fields = split(*told, mark::dash);
+    const bool readable = take_fields(fields, {{0, artefact->art_set},
+                                               {1, artefact->art_type},
+                                               {2, artefact->art_rarity},
+                                               {3, artefact->art_class_bonus},
+                                               {5, artefact->root_level}});
+    if (!readable) return;  // or there was no room for it
+    artefact->NameUnit = fields[4];
+    artefact->Id = "art_rarity_" + std::to_string(artefact->art_rarity) + level_group(artefact->art_type);
+    artefact->Sprite_Item->picture = Inventory::Inv->artefact_picture(artefact->art_type, artefact->art_set);
+    card->node()->show();
+    show_artefact(*artefact, {.picture = card->Icon_reward,
+                              .glow = card->Rarity_Effect,
+                              .mythic_effect = card->Mythic_Effect,
+                              .set = card->Artefact_set_sprite,
+                              .class_icon = card->Artefact_class,
+                              .level_back = card->dark_text_back,
+                              .level = card->Text_Level_equip});
+    if (Collection::CO) Collection::CO->CheckReadyToCollectArt();
+}

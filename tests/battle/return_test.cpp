@@ -1,0 +1,89 @@
+#include <gtest/gtest.h>
+
+#include "battle/return_from_battle.h"
+#include "campaign/campaign_map.h"
+#include "campaign/map_levels.h"
+#include "heroes/experience_table.h"
+#include "items/inventory.h"
+#include "main_scene.h"
+#include "player/energy_control.h"
+
+namespace {
+
+struct Return : testing::Test {
+    MainScene scene;
+    Game_Control& menu = *Game_Control::GC;
+    Campaing_Level& campaign = *Campaing_Level::CL;
+
+    Return() {
+        Campaing_Level::CurrentDifficult = 0;
+        for (int level = 0; level < 4; ++level) campaign.AllCampaing_Levels[level]->dif_1 = "3";
+        campaign.ShowMap_Easy();
+        campaign.total_lastLevel = 5;
+        ExperienceTable::ET->_Exp_Player = {0, 100, 300};
+        Map_Levels::SelectedLevel = 5;
+    }
+    ~Return() override { Campaing_Level::CurrentDifficult = Map_Levels::SelectedLevel = 0; }
+
+    void come_back(int battle_type, bool changed, std::optional<std::string> answer) {
+        menu.Background_ReturnBattle->show();
+        ReturnFromBattle::_needLoad = changed;
+        scene.network.queue(std::move(answer));
+        ReturnFromBattle::RFB->ReturnFrom(battle_type);
+        scene.run(1.5f);
+        EXPECT_FALSE(menu.Background_ReturnBattle->shown());
+    }
+};
+
+std::string after_level_5() {
+    std::string answer = "20—150—5000—300—40—60—12.5—0—3—0—";
+    for (int hero = 0; hero < 6; ++hero) answer += "10—1200—";
+    return answer + "120—3—45—7—‖Ingot—4";
+}
+
+TEST_F(Return, TheNextLevelOpens) {
+    const auto& next = campaign.AllCampaing_Levels[5];
+    ASSERT_FALSE(next->node()->shown());
+    come_back(1, true, after_level_5());
+    const Form& request = scene.network.sent.at(0).form;
+    EXPECT_EQ(request["MethodType"] + request["level"] + request["unit_5"], "m_LoadAfterBattle50");
+    EXPECT_EQ(menu.Slider_Exp_Bar->slider->value(), 0.25f);
+    EXPECT_EQ(menu.Text_Map_StarsHave->text, "120/4020");
+    EXPECT_EQ(EnergyControl::EC->Text_Energy_root->text, "40/60");
+    EXPECT_EQ(Inventory::Inv->Ingot, 4);
+    EXPECT_TRUE(next->node()->shown() && next->node()->opacity == 1);
+    EXPECT_EQ(std::pair(campaign.lastLevel, campaign.total_lastLevel), std::pair(5, 6));
+    EXPECT_EQ(campaign.AllCampaing_Levels[4]->dif_1, "3");
+
+    come_back(1, true, after_level_5());
+    EXPECT_EQ(campaign.total_lastLevel, 6) << "it was open already";
+}
+
+TEST_F(Return, NothingChangesWithoutAReadableAnswer) {
+    const int gold = Game_Control::Gold;
+    for (std::optional<std::string> answer : {std::optional<std::string>(), {"Error: 009"}, {""}, {"20—150—x"}})
+        for (bool changed : {true, false}) {
+            come_back(1, changed, answer);
+            EXPECT_EQ(Game_Control::Gold, gold);
+            EXPECT_FALSE(campaign.AllCampaing_Levels[5]->node()->shown());
+        }
+}
+
+TEST_F(Return, ADefeatOnlyCostsEnergy) {
+    come_back(1, false, "12.5—35—60—0—3—0—100");
+    EXPECT_EQ(scene.network.sent.at(0).form["MethodType"], "m_EnergyAfterBattle");
+    EXPECT_EQ(EnergyControl::EC->Text_Energy_root->text, "35/60");
+}
+
+TEST_F(Return, WinningTheLastLevelOpensTheNextDifficulty) {
+    for (auto& level : campaign.AllCampaing_Levels) level->node()->show();
+    campaign.total_lastLevel = 268;
+    Map_Levels::SelectedLevel = 268;
+    come_back(1, true, after_level_5());
+    EXPECT_EQ(campaign.Icon_Difficult_hard->picture, campaign.Difficult_hard);
+    EXPECT_EQ(campaign.total_lastLevel, 269);
+    come_back(1, true, after_level_5());
+    EXPECT_EQ(campaign.total_lastLevel, 269);
+}
+
+}  // namespace

@@ -83,9 +83,9 @@ struct Fight {
     bool run_to_end(const std::function<void()>& look = [] {}) {
         battle.auto_battle = true;
         battle.start(battle.StartWave());
-        return wait_for_end();
+        return wait_for_end(look);
     }
-    bool wait_for_end() {
+    bool wait_for_end(const std::function<void()>& look = [] {}) {
         const double latest = game_clock.now + 10'000;
         while (!battle.EndBattle) {
             if (game_clock.now > latest) throw std::runtime_error("the battle doesn't end");

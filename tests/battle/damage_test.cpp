@@ -26,6 +26,16 @@ TEST_P(DamageFormulaTest, TakesSoMuchHealth) {
     EXPECT_EQ(fight.enemy().Cur_HP, 100'000 - GetParam().damage);
 }
 
+TEST(DamageTest, AFurtherTargetTakesAShareOfAnEarlierBlow) {
+    Fight fight{{{.Damage = 1000}}, {{}}};
+    fight.battle.damage_other_from_current_damage = true;
+    Unit_Battle::AnotherPotencialTarget = &fight.enemy();
+    fight.player().trigger_troll = 70;
+    fight.battle.value_crit = 1;
+    fight.battle.start(fight.battle.GetDamage(false, true, 0, &fight.enemy(), &fight.player()));
+    EXPECT_EQ(fight.enemy().Cur_HP, 930);
+}
+
 Given attacker(std::function<void(Unit_Battle&)> change) {
     return [=](Fight& fight) { change(fight.player()); };
 }
@@ -119,13 +129,6 @@ INSTANTIATE_TEST_SUITE_P(
                        f.battle.get_damage_from_passive = false;
                    },
                    1300},
-        DamageCase{"a share of an earlier blow",
-                   [](Fight& f) {
-                       f.battle.damage_other_from_current_damage = true;
-                       Unit_Battle::AnotherPotencialTarget = &f.enemy();
-                       f.player().trigger_troll = 70;
-                   },
-                   70},
         DamageCase{"162 by the target's health",
                    [](Fight& f) {
                        f.battle.damage_new_turn_meduza = true;

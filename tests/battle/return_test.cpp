@@ -22,6 +22,8 @@ struct Return : testing::Test {
         campaign.total_lastLevel = 5;
         ExperienceTable::ET->_Exp_Player = {0, 100, 300};
         Map_Levels::SelectedLevel = 5;
+        scene.run(0.1f);
+        scene.network.sent.clear();  // the map asks for the player's friends
     }
     ~Return() override { Campaing_Level::CurrentDifficult = Map_Levels::SelectedLevel = 0; }
 

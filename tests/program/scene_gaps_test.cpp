@@ -16,7 +16,7 @@ const char* const known_gaps = R"(
 absent: CollectionGemInfo Expedition GoogleServicesChecker Map_Labyrinth TileMapGrid
     Unit_Summon_Link Units_lab_hp Zone_Labyrinth
 Battle_Control: Blur_Gray_Camera CS Canvas_Background Canvas_Result_Battle Image_Gen_activated Pause_Arena
-    Separator_top_win Tutorial_Show_Click_ExitBattle
+    Tutorial_Show_Click_ExitBattle
 Blacksmith: Blacksmith_Slot
 Bosses: Background_boss
 Chat: Background_ChatImage BlockPlayer_Prefab Button_guild Content_Block Ramka_Selected_Skill_chat Text_Chat_Guild

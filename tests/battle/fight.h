@@ -7,6 +7,8 @@
 //     EXPECT_TRUE(fight.run_to_end());  // the player's side wins
 #pragma once
 
+#include <cmath>
+
 #include "battle/battle_control.h"
 #include "battle/battle_stats_slot.h"
 #include "battle/load_data_battle.h"

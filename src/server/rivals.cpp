@@ -38,7 +38,7 @@ int rival_strength(int rank) {
 Person rival(int rank) {
     constexpr int first_id = 5000, frames = 5;
     const auto& names = battle_design().rivals.names;
-    const Enemy& first = team_of_heroes(rival_strength(rank), rank)[0];
+    const Enemy first = team_of_heroes(rival_strength(rank), rank)[0];
     Person person;
     person.id = first_id + rank;
     person.name = names[rank % names.size()];

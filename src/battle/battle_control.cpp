@@ -11,6 +11,9 @@ void Battle_Control::clear_field() {
     for (const auto* side : {&All_Player_Slots, &All_Enemy_Slots})
         for (const Fighter& unit : *side)
             if (unit) unit->node()->parent()->destroy();
+    if (const auto skills = Passive_Control::PC)
+        for (const auto& effects : {skills->Mass_Spell_Folder_L, skills->Mass_Spell_Folder_R})
+            for (Node* effect : effects->children()) effect->hide();
     state() = {};
     for (const auto& panel : {Panel_Unit_Info, Panel_Leader_Info}) panel->hide();
     unit_in_frame = {};

@@ -20,7 +20,7 @@ struct BattleState {
     int Count_Dead_Player = 0, Count_Dead_Enemy = 0;
 
     // Whom the unit in turn can attack, and whom its blow reaches further.
-    std::vector<Fighter> Targets_for_AI, RemoveTarget_for_AI, Other_Targets_phys, Other_Targets_mage;
+    std::vector<Fighter> Targets_for_AI, Other_Targets_phys, Other_Targets_mage;
     bool check_turn = false;  // it has a target
     bool _skip_turn = false, canAttackEveryone = false;
     bool auto_battle = false;  // the player's units choose by themselves
@@ -44,15 +44,11 @@ struct BattleState {
     bool new_turn_trigger = false;  // what happens at the start of a turn is under way
     bool unit_dead_curse = false, someone_die = false, someone_ressurect = false, dead_gorgi = false;
     bool someone_heal = false, someone_heal_newturn = false, someone_heal_long = false, shaman_heal = false;
-    bool block_newTurn = false;
 
     bool Music_Down = false;
     bool timer_arena_activated = false, arena_time_is_over = false;
     float timer_arena = 0;
     float speedGame = 0;  // the speed that the player chose
-    bool slow_speed = false, need_check_focus_game = false;
-    float TimeStartOffline = 0;
-    int typeResultBattle = 0;
     bool victory_unreported = false;  // the server hasn't taken note of it yet: nobody leaves
     float _block_click_exit_ads = 0;  // seconds in which the battle can't be left
 };

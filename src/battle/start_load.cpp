@@ -46,6 +46,9 @@ void LoadData_Battle::clear_screen() {
     battle.Button_Restart_root->show(battle_type != 7 && battle_type != generated_battle);
     if (battle_type == 4) battle.Background_battle->show();
     battle.show_wave_buttons();
+    for (const auto& sound :
+         {battle.Hit_Sound, battle.Hit_Sound2, battle.Miss_Sound, battle.Dead_Sound, battle.Hit_Crit})
+        sound->sound->on = true;
     if (Music::Mus) {
         Music::Mus->Menu_Music_source->sound->on = true;
         Music::Mus->pause = false;

@@ -9,8 +9,8 @@ const Passive* Unit_Battle::passive(int type) const {
 }
 
 void Unit_Battle::forget_battle() {
-    for (Fighter* link : {&SelectedUnitInfo, &PotencialTarget, &AnotherPotencialTarget, &Temp_CurrentTurnUnit,
-                          &Temp_PotencialTarget, &Unit_LastDamageGet, &Unit_passive_248_Select})
+    for (Fighter* link :
+         {&SelectedUnitInfo, &PotencialTarget, &AnotherPotencialTarget, &Unit_LastDamageGet, &Unit_passive_248_Select})
         *link = {};
     for (SideHolders* holders :
          {&Unit_passive_97, &Unit_passive_185, &Unit_passive_199, &Unit_passive_218, &Unit_passive_223,

@@ -32,10 +32,9 @@ struct TrapValues {
 struct SkillMemory {
     bool trigger_23 = false, trigger_53 = false, trigger_529 = false, trigger_183 = false, trigger_219 = false,
          trigger_233 = false, trigger_207 = false, trigger_104 = false, trigger_105 = false, trigger_162 = false,
-         trigger_243 = false, trigger_116 = false, trigger_193 = false, trigger_194 = false, trigger_197 = false,
-         trigger_198 = false, trigger_199 = false, trigger_132 = false, trigger_189 = false, trigger_236 = false,
-         trigger_250 = false, trigger_251 = false, trigger_523 = false, trigger_pirate = false, trigger_rusal = false,
-         trigger_charodei = false;
+         trigger_116 = false, trigger_193 = false, trigger_194 = false, trigger_197 = false, trigger_198 = false,
+         trigger_199 = false, trigger_132 = false, trigger_236 = false, trigger_250 = false, trigger_251 = false,
+         trigger_523 = false, trigger_pirate = false, trigger_rusal = false, trigger_charodei = false;
     bool trigger_167 = false, trigger_5090 = false, trigger_231 = false;  // saved from death once already
     bool trigger_106_kill = false;                                        // strikes on after a kill
     bool trigger_berserk = false;                                         // chooses his targets himself
@@ -123,7 +122,7 @@ public:
 
     // Of the whole battle. Emptied when the next one is set up.
     static inline Fighter SelectedUnitInfo;  // pressed last
-    static inline Fighter PotencialTarget, AnotherPotencialTarget, Temp_CurrentTurnUnit, Temp_PotencialTarget;
+    static inline Fighter PotencialTarget, AnotherPotencialTarget;
     static inline Fighter Unit_LastDamageGet;
     static inline SideHolders Unit_passive_97, Unit_passive_185, Unit_passive_199, Unit_passive_218, Unit_passive_223,
         Unit_passive_232, Unit_passive_233, Unit_passive_248, Unit_passive_250;
@@ -136,7 +135,7 @@ public:
     // His card.
     SCENE_NODES(Target_Light, Target_Light_fraction)  // marks a possible target; green where his class is weak
     SCENE_NODES(Visual_objects)
-    SCENE_NODES(Unit_Image, Class_Image, BackEllipse, GradeEllipse, RamkaEllipse, GoldRamka, Back_image, Shadow)
+    SCENE_NODES(Unit_Image, Class_Image, BackEllipse, GradeEllipse, RamkaEllipse, GoldRamka)
     SCENE_NODES(Stars_icon, Text_Level)
     SCENE_NODES(Leader_Connect, Effect_Boss, immortal_effect, anim_visual_heal)
     SCENE_NODES(HP_Bar, HP_Bar_anim, HP_Slider_Image, HP_Slider_GetDamage, HP_Slider_GetHeal, Speed_Unit_Fill)

@@ -79,6 +79,10 @@ void Battle_Control::Win() {
     if (mode == in_trial) use_up_try(*this);
     Panel_Victory->show();
     Panel_Victory->play();
+    if (mode == against_world_boss) {
+        show_stars(0);
+        at(Stars_Anim, 2)->hide();
+    }
     if (mode != in_arena && mode != against_world_boss) {
         show_stars(3 - Count_Dead_Player);
         show_heroes();
@@ -112,6 +116,7 @@ void Battle_Control::show_stars(int count) {
     constexpr Vec2 second{0, -136}, third{120, -162};
     at(Stars_Anim, 0)->position = count >= 2 ? second : vector5000;
     at(Stars_Anim, 1)->position = count >= 3 ? third : vector5000;
+    at(Stars_Anim, 2)->show();
 }
 
 void Battle_Control::show_heroes() {

@@ -22,6 +22,7 @@ void Battle_Control::show_wave_buttons() {
         after_victory->show(i < waves);
         if (!restart_battle) after_victory->interactable = true;
         at(Galka_wave, i)->show(won[i]);
+        at(stars_elite_pause, i)->show(won[i] && fallen[i] < 3);
         if (won[i] && fallen[i] < 3) at(stars_elite_pause, i)->picture = at(star_unit_outline, 2 - fallen[i]);
     }
 }

@@ -1,5 +1,6 @@
 // Whom the player can attack in the arena.
 #include "engine/text.h"
+#include "formations/formations.h"
 #include "menu/game_control.h"
 #include "menu/int_to_text.h"
 #include "net/load_data.h"
@@ -42,12 +43,9 @@ void show_opponents(const std::string& answer) {
 Task<> rest_refresh_button() {
     constexpr double pause = 3;
     const Ref<Node> button = EnergyControl::EC->Button_Arena_Refresh_Enemy;
-    const Game_Control& menu = *Game_Control::GC;
-    button->interactable = false;
-    button->picture = menu.Button_gray;
+    wake_button(button, false);
     co_await seconds(pause);
-    button->interactable = true;
-    button->picture = menu.Button_blue;
+    wake_button(button, true);
 }
 
 }  // namespace

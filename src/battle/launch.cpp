@@ -60,15 +60,8 @@ void begin_elite_level() {
 }
 
 void use_up_boss_try() {
-    constexpr int most_tries = 3;
-    Bosses& boss = *Bosses::BO;
-    const int left = --boss.try_number;
-    enable(boss.Button_Select_Hero_BossGlobal, left >= 1);
-    boss.Text_try_enter_bossGlobal->text = localized("Try_boss", left);
-    const bool for_sale = left < most_tries;
-    boss.Button_PurchaseBossRoot->takes_touches = for_sale;
-    const DungeonControl& look = *DungeonControl::DC;
-    boss.Image_PurchaseBossRoot->picture = for_sale ? look.Plus_Button_color : look.Plus_Button_black;
+    --Bosses::BO->try_number;
+    Bosses::BO->show_tries();
 }
 
 const Launch launches[] = {

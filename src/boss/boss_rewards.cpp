@@ -52,9 +52,9 @@ bool show_place_rewards(Control_Panel&) {
 
 bool show_price_of_a_try(Control_Panel&) {
     const Bosses& boss = *Bosses::BO;
-    const bool affordable = Game_Control::Crystals >= boss.price_of_a_try();
     boss.Text_BossTryCost->text = std::to_string(boss.price_of_a_try());
-    boss.Text_BossTryCost->colour = affordable ? white : Game_Control::GC->color_red;
+    const bool affordable =
+        Game_Control::GC->mark_price(boss.Text_BossTryCost, boss.price_of_a_try(), Game_Control::Crystals);
     enable(boss.Button_PurchaseTryBoss, affordable);
     return true;
 }

@@ -14,21 +14,6 @@ namespace {
 
 using Entries = std::vector<Ref<SelectAvatar>>;
 
-struct Avatar {
-    int type = 0, grade = 0;
-    bool gold = false;
-};
-
-std::vector<Avatar> read_avatars(std::string_view answer) {
-    const std::string_view list = before_last(answer, mark::double_line).value_or(answer);
-    std::vector<Avatar> avatars;
-    for (const Fields& record : records(split(list, mark::dash, "_"), 3)) {
-        const auto type = read_int(record[0]), grade = read_int(record[1]);
-        if (type && grade) avatars.push_back({*type, *grade, record[2] == "1"});
-    }
-    return avatars;
-}
-
 Ref<SelectAvatar> add_entry(Entries& entries, Ref<Node> content, const Avatar& avatar, int skin = 0) {
     const auto& menu = *Game_Control::GC;
     Node* node = copy(menu.Avatar_Prefab, content);
@@ -42,6 +27,22 @@ Ref<SelectAvatar> add_entry(Entries& entries, Ref<Node> content, const Avatar& a
     dress({.picture = entry->Avatar_image, .pictures = "a_"}, avatar.type, avatar.grade, avatar.gold, skin);
     entries.push_back(entry);
     return entry;
+}
+
+void add_avatars(const std::vector<Avatar>& avatars) {
+    auto& menu = *Game_Control::GC;
+    Entries& entries = menu.All_Avatar_list;
+    for (const Avatar& avatar : avatars) {
+        const auto same = std::ranges::find_if(
+            entries, [&](auto& entry) { return entry->type == avatar.type && entry->grade == avatar.grade; });
+        if (same == entries.end()) {
+            add_entry(entries, menu.Content_Avatar, avatar);
+        } else {
+            (*same)->is_gold = true;  // only a gold avatar makes a form come twice
+        }
+    }
+    std::ranges::stable_sort(entries, {}, [](auto& entry) { return std::pair(entry->type, -double(entry->grade)); });
+    for (std::size_t i = 0; i < entries.size(); ++i) entries[i]->node()->set_sibling_index(i);
 }
 
 void stop_fading_in(bool stop) {
@@ -60,7 +61,19 @@ bool prepare_panel(Control_Panel&) {
 
 }  // namespace
 
-// Until the panel has been filled for the first time, it finds the skin by itself.
+std::vector<Avatar> read_avatars(std::string_view list) {
+    std::vector<Avatar> avatars;
+    for (const Fields& record : records(split(list, mark::dash, "_"), 3)) {
+        const auto type = read_int(record[0]), grade = read_int(record[1]);
+        if (type && grade) avatars.push_back({*type, *grade, record[2] == "1"});
+    }
+    return avatars;
+}
+
+// Until the panel has been filled for the first time, it finds what was earned by itself.
+void earn_avatars(const std::vector<Avatar>& avatars) {
+    if (LoadData::_firstLoadAvatars) add_avatars(avatars);
+}
 void add_skin_avatar(int type, int form) {
     auto& menu = *Game_Control::GC;
     if (LoadData::_firstLoadAvatars) add_entry(menu.All_Avatar_list_skin, menu.Content_Avatar_Skin, {type, form}, 1);
@@ -93,20 +106,8 @@ Task<> LoadData::StartLoadAvatar() {
 }
 
 void LoadData::ParseAvatarList(const std::string& answer) {
-    auto& menu = *Game_Control::GC;
-    Entries& entries = menu.All_Avatar_list;
-    for (const Avatar& avatar : read_avatars(answer)) {
-        const auto same = std::ranges::find_if(
-            entries, [&](auto& entry) { return entry->type == avatar.type && entry->grade == avatar.grade; });
-        if (same == entries.end()) {
-            add_entry(entries, menu.Content_Avatar, avatar);
-        } else {
-            (*same)->is_gold = true;  // only a gold avatar makes a form come twice
-        }
-    }
-    std::ranges::stable_sort(entries, {}, [](auto& entry) { return std::pair(entry->type, -double(entry->grade)); });
-    for (std::size_t i = 0; i < entries.size(); ++i) entries[i]->node()->set_sibling_index(i);
-    set_opacity(entries, 0);
+    add_avatars(read_avatars(before_last(answer, mark::double_line).value_or(answer)));
+    set_opacity(Game_Control::GC->All_Avatar_list, 0);
     start(SmoothShowAvatars());
 }
 

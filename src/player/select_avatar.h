@@ -17,6 +17,15 @@ public:
     }
 };
 
-void add_skin_avatar(int type, int form);  // that the player has just earned
+// What an answer tells in threes.
+struct Avatar {
+    int type = 0, grade = 0;
+    bool gold = false;
+};
+std::vector<Avatar> read_avatars(std::string_view list);
+
+// That the player has just earned.
+void earn_avatars(const std::vector<Avatar>& avatars);
+void add_skin_avatar(int type, int form);
 
 inline Ref<Node> fading_part(const SelectAvatar& entry) { return entry.Alpha_anim; }

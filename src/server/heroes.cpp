@@ -102,6 +102,21 @@ Hero& find_hero(Account& account, int id) {
     return *hero;
 }
 
+void rename_hero(Account& account, int id, int new_id) {
+    find_hero(account, id).id = new_id;
+    for (auto& [mode, formation] : account.formations) std::ranges::replace(formation.heroes, id, new_id);
+    const auto pass_on = [&](auto& artefacts) {
+        for (auto& artefact : artefacts)
+            if (artefact.wearer == id) artefact.wearer = new_id;
+    };
+    pass_on(account.artefacts), pass_on(account.special_artefacts);
+}
+
+void retire(Account& account, int id) {
+    rename_hero(account, id, 0);
+    std::erase_if(account.heroes, [](const Hero& hero) { return hero.id == 0; });
+}
+
 const Operations<Account> hero_operations = {
     {"stat_set.php", "m_UpgradeHero", level_up},      {"stat_set.php", "m_UpgradeHeroSlots", more_places},
     {"stat_get.php", "m_load_invHeroes", hero_cards}, {"stat_set.php", "m_summon_inv_hero", summon_card},

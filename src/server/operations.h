@@ -122,6 +122,10 @@ int experience_for(const Hero& hero, int level);
 // A hero begins with what his type has.
 void give_basic_stats(Hero& hero);
 Hero& find_hero(Account& account, int id);
+// He is gone: others may take his places in the formations, and his artefacts lie in the bag.
+void retire(Account& account, int id);
+// An evolved hero has a new identifier; his places and his artefacts go with him.
+void rename_hero(Account& account, int id, int new_id);
 
 int crystals_for_place(int place);  // in the arena, each day
 

@@ -5,6 +5,7 @@
 #include "heroes/roster.h"
 #include "menu/game_control.h"
 #include "net/take_fields.h"
+#include "player/select_avatar.h"
 
 // None when a number of any hero can't be read. Avatars, the roster's new size and items can follow the heroes.
 static std::vector<RosterHero> read_summoned(std::string_view answer) {
@@ -45,8 +46,11 @@ bool Summon_Unit::GetDataValue(const std::string& dataLoad, bool, int) {
     return true;
 }
 
-// Adds the avatars that came with the heroes.
-void Summon_Unit::GetAvatars(const std::string&) {}
+// Those that came with the heroes.
+void Summon_Unit::GetAvatars(const std::string& dataLoad) {
+    const std::string_view avatars = after_first(dataLoad, mark::barred_circle).value_or("");
+    earn_avatars(read_avatars(before_first(avatars, mark::double_line).value_or(avatars)));
+}
 
 // Lets the player leave the opened chest or open another one, as far as the keys reach.
 void Summon_Unit::ShowButtonCloseAnim() {}

@@ -2,6 +2,7 @@
 #include "boss/bosses.h"
 #include "engine/numbers.h"
 #include "engine/text.h"
+#include "heroes/hero_classes.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "net/load_data.h"
@@ -79,11 +80,10 @@ void give(int slot, const std::string& item, const std::string& count) {
 
 // The answer names the eyes by their colour's code and their count; it can be empty.
 void give_eyes(const std::string& answer) {
-    constexpr const char* eyes[] = {"Eye_r", "Eye_g", "Eye_lb", "Eye_y", "Eye_p", "Eye_b"};
     constexpr int first_code = 20;
     const Fields fields = split(answer, mark::dash);
     const int colour = read_int(fields[0]).value_or(0) - first_code;
-    if (const char* eye = at(eyes, colour); eye && read_int(at(fields, 1)))
+    if (const char* eye = at(class_eyes, colour); eye && read_int(at(fields, 1)))
         give(RewardPanel::eye_reward + colour, eye, std::string(fields[1]));
 }
 

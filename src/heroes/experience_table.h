@@ -7,6 +7,7 @@
 struct Experience {
     std::vector<int> player, arena_ranks, artefact_upgrade_cost, artefact_upgrade_chance;
     std::array<std::vector<int>, 10> heroes;  // by stars
+    std::vector<int> sun_chance, mastery_sun;
 };
 const Experience& experience();
 

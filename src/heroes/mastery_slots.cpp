@@ -1,7 +1,10 @@
 // The six mastery places on the hero panel.
+#include "campaign/campaing_level.h"
+#include "engine/words.h"
 #include "heroes/mastery_control.h"
 #include "heroes/unit.h"
 #include "menu/game_control.h"
+#include "story/tutorial.h"
 
 using M = Mastery_Unit;
 
@@ -14,10 +17,21 @@ const std::array<MasteryPlace, 6> mastery_places = {{
     {&M::mastery_level_6, &M::tier_6, &M::bonus_mastery_6, &M::color_mastery_6, &M::value_bonus_6},
 }};
 
+// It opens with the elite campaign.
+static void show_way_to_mastery(const Mastery_Control& mastery) {
+    constexpr int level = Tutorial::LevelFor_EliteCamp;
+    const bool open = Campaing_Level::CurrentDifficult != 1 || Campaing_Level::CL->lastLevel >= level;
+    mastery.Mastery_root->show(open);
+    mastery.Mastery_root_lock->show(!open);
+    mastery.Mastery_root_lock->text = localized("text_error_10000", level);
+}
+
 void show_mastery(const Unit& hero) {
-    const Mastery_Control& mastery = *Mastery_Control::MC;
-    const Ref<M> type = at(mastery.All_Mastery_Units, std::int64_t(hero.Type) - 1);
-    for (std::size_t i = 0; type && i < std::min(mastery_places.size(), mastery.All_Slots_Mastery.size()); ++i) {
+    Mastery_Control& mastery = *Mastery_Control::MC;
+    const Ref<M> type = mastery_of(hero);
+    if (!type) return;
+    show_way_to_mastery(mastery);
+    for (std::size_t i = 0; i < std::min(mastery_places.size(), mastery.All_Slots_Mastery.size()); ++i) {
         Slot_Mastery& slot = *mastery.All_Slots_Mastery[i];
         const MasteryPlace& place = mastery_places[i];
         // A place that wasn't begun has nothing, and one without a tier no bonus.
@@ -35,5 +49,5 @@ void show_mastery(const Unit& hero) {
             slot.tier ? at(mastery.Image_bonus, slot.bonus_mastery - 1) : Game_Control::GC->Sprite_Empty;
         slot.Mastery_color_icon->picture = at(mastery.Image_color, slot.tier ? slot.color_mastery : 0);
     }
-    Mastery_Control::MC->CheckSun();
+    mastery.CheckSun();
 }

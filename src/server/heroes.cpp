@@ -1,4 +1,4 @@
-// Heroes and leaders: levels, places in the roster, cards in the bag, mastery and skins.
+// Heroes and leaders: levels, places in the roster, cards in the bag, and skins.
 #include "heroes/experience_table.h"
 #include "heroes/hero_records.h"
 #include "heroes/unit.h"
@@ -60,12 +60,6 @@ std::string leaders(Account& account, const Fields&) {
     return join_rows(account.leaders, leader_row) + "⌽" + join(placed);
 }
 
-std::string mastery(Account& account, const Fields&) {
-    return join(table("mastery_costs")) + "⌽" + join_rows(account.mastery, [](const Mastery& mastery) {
-               return join(1, mastery.type, mastery.sun, mastery.sun_max, padded(mastery.nodes, 6));
-           });
-}
-
 std::string passives(Account&, const Fields& fields) {
     const auto type = hero_records().find(fields.number("TypeUnit"));
     if (type == hero_records().end()) return "0";
@@ -118,10 +112,13 @@ void retire(Account& account, int id) {
 }
 
 const Operations<Account> hero_operations = {
-    {"stat_set.php", "m_UpgradeHero", level_up},      {"stat_set.php", "m_UpgradeHeroSlots", more_places},
-    {"stat_get.php", "m_load_invHeroes", hero_cards}, {"stat_set.php", "m_summon_inv_hero", summon_card},
-    {"stat_get.php", "m_loadLeaders", leaders},       {"stat_get.php", "m_load_mastery", mastery},
-    {"stat_get.php", "m_loadPassive", passives},      {"skins.php", "m_checkSkins", skins},
+    {"stat_set.php", "m_UpgradeHero", level_up},
+    {"stat_set.php", "m_UpgradeHeroSlots", more_places},
+    {"stat_get.php", "m_load_invHeroes", hero_cards},
+    {"stat_set.php", "m_summon_inv_hero", summon_card},
+    {"stat_get.php", "m_loadLeaders", leaders},
+    {"stat_get.php", "m_loadPassive", passives},
+    {"skins.php", "m_checkSkins", skins},
 };
 
 }  // namespace practice

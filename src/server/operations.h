@@ -39,9 +39,9 @@ using Operations = std::vector<Operation<State>>;
 // Before a session is open: these see every player.
 extern const Operations<World> entry_operations;
 // Within a session.
-extern const Operations<Account> profile_operations, hero_operations, formation_operations, item_operations,
-    mode_operations, battle_operations, campaign_operations, arena_operations, dungeon_operations, trial_operations,
-    world_boss_operations, return_operations, reward_operations;
+extern const Operations<Account> profile_operations, hero_operations, mastery_operations, formation_operations,
+    item_operations, mode_operations, battle_operations, campaign_operations, arena_operations, dungeon_operations,
+    trial_operations, world_boss_operations, return_operations, reward_operations;
 
 // What a client has posted.
 std::map<std::string, std::string> read_form(std::string_view body);

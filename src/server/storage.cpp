@@ -141,8 +141,8 @@ const std::vector<int>& table(const std::string& name) {
     static const auto tables = [] {
         std::map<std::string, std::vector<int>> read;
         read_design("tables.json", [&](const json& file) {
-            for (const char* needed : {"mastery_costs", "star_rewards", "elite_star_rewards", "idle_rates",
-                                       "daily_gifts", "disassembly", "summoning"})
+            for (const char* needed : {"mastery_costs", "mastery_tiers", "star_rewards", "elite_star_rewards",
+                                       "idle_rates", "daily_gifts", "disassembly", "summoning"})
                 file.at(needed).get_to(read[needed]);
             refuse_unknown_names(file, read, "");
         });

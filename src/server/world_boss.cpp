@@ -75,7 +75,6 @@ std::string both_sides_of_boss(Account& account, const Fields&) {
 // Eyes of one colour, more of them for a better place. The game knows the crystals and keys by itself.
 std::string take_reward(Account& account, const Fields&) {
     constexpr std::array<int, 2> promised[] = {{3, 5}, {6, 4}, {10, 3}, {25, 2}, {50, 1}};
-    constexpr const char* eyes[] = {"Eye_r", "Eye_g", "Eye_lb", "Eye_y", "Eye_p", "Eye_b"};
     constexpr int first_code = 20;
     constexpr std::array<int, 2> crystals[] = {{3, 100}, {6, 90}, {10, 80}, {25, 70}, {50, 60}};
     if (!account.boss.damage_before || std::exchange(account.boss.reward_taken, true)) throw not_possible;
@@ -84,7 +83,7 @@ std::string take_reward(Account& account, const Fields&) {
     account.crystals += (*std::ranges::find_if(crystals, reaches))[1];
     if (place <= 10) ++account.items[place <= 3 ? "Key3" : place <= 6 ? "Key2" : "Key1"];
     const int eye = dice(0, 5), count = (*std::ranges::find_if(promised, reaches))[1];
-    account.items[eyes[eye]] += count;
+    account.items[class_eyes[eye]] += count;
     return join(first_code + eye, count);
 }
 

@@ -11,7 +11,7 @@
 #include "server/storage.h"
 
 inline std::string run_operation(std::string_view name, practice::Account& account, const practice::Fields& fields) {
-    for (auto* operations : {&practice::profile_operations, &practice::hero_operations, &practice::formation_operations,
+    for (auto* operations : {&practice::profile_operations, &practice::hero_operations, &practice::mastery_operations, &practice::formation_operations,
                              &practice::item_operations, &practice::mode_operations, &practice::battle_operations,
                              &practice::campaign_operations, &practice::arena_operations, &practice::dungeon_operations,
                              &practice::trial_operations, &practice::world_boss_operations,

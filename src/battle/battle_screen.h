@@ -7,12 +7,13 @@ struct BattleScreen {
     SCENE_NODES(Canvas_Units, Canvas_UI, Left_Army, Right_Army, MainCamera, Background_battle)
     SCENE_NODES(Select_CurrentTurn_Unit)  // marks who is in turn
     SCENE_NODES(_EventSystem, BlockLoadClick, BlockLoadingPanel)
+    SCENE_NODES(BlackPanel)  // lifts from what comes after the battle
 
     SCENE_NODES(Text_Round_Campaign, Text_Timer_Arena, Text_Boss_Up, Text_Boss_Damage)
     SCENE_NODES(Button_Auto, Image_Auto_activated, anim_visual_auto)  // lit while the heroes choose by themselves
     SCENE_NODES(Button_Speed, Image_Speed_activated, anim_visual_speed)
     SCENE_MEMBERS(Nodes, Icon_Speed)  // from single speed on
-    SCENE_NODES(Image_Gen_activated)
+    SCENE_NODES(Image_Gen_activated)  // lit while the generator's battles follow one another
     SCENE_NODES(Tutorial_Show_Click_AutoBattle, Tutorial_Show_Click_Speed)
 
     SCENE_NODES(BossShowAudio1, BossShowAudio2, Miss_Sound, Hit_Sound, Hit_Sound2, Hit_Crit, Dead_Sound)

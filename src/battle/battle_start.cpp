@@ -25,7 +25,6 @@ void Battle_Control::step() {
     }
     count_arena_time();
     time_press();
-    if (_block_click_exit_ads >= 0) _block_click_exit_ads -= game_clock.unscaled_delta;
 }
 
 // A golden leader does, by 5 % for each of his stars.
@@ -72,6 +71,7 @@ void Battle_Control::show_buttons() {
     if (LoadData_Battle::battle_type == 99) {
         Button_Auto->show();
         Button_Speed->show();
+        Image_Gen_activated->show(gen_repeat);
         return;
     }
     const int step = Story::TutorialStep;

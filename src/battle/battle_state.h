@@ -48,7 +48,6 @@ struct BattleState {
     bool Music_Down = false;
     bool timer_arena_activated = false, arena_time_is_over = false;
     float timer_arena = 0;
-    float speedGame = 0;  // the speed that the player chose
+    float speedGame = 0;              // the speed that the player chose
     bool victory_unreported = false;  // the server hasn't taken note of it yet: nobody leaves
-    float _block_click_exit_ads = 0;  // seconds in which the battle can't be left
 };

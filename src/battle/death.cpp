@@ -1,5 +1,5 @@
 // What a blow leaves behind: a fighter who lives on, or one who falls, shakes his neighbours and leaves the battle.
-#include "battle/battle_control.h"
+#include "battle/elite_waves.h"
 #include "battle/load_data_battle.h"
 #include "settings/music.h"
 #include "skills/passive_control.h"
@@ -67,10 +67,9 @@ void Unit_Battle::Anim_DeadTrigger() {
 }
 
 static void count_lost_in_wave() {
-    int* const lost[] = {&Battle_Control::Count_Dead_Player_elite_1, &Battle_Control::Count_Dead_Player_elite_2,
-                         &Battle_Control::Count_Dead_Player_elite_3};
+    const auto waves = elite_waves();
     const int wave = Battle_Control::selected_wave;
-    if (LoadData_Battle::battle_type == 5 && wave >= 1 && wave <= 3) ++*lost[wave - 1];
+    if (LoadData_Battle::battle_type == 5 && wave >= 1 && wave <= std::ssize(waves)) ++waves[wave - 1].fallen;
 }
 
 void Battle_Control::lose_fighter(Unit_Battle& dead) {

@@ -44,6 +44,7 @@ void Battle_Control::ExitBattle() {
     EndBattle = Music_Down = true;
     if (Mus) Mus->Menu_Music_source->sound->stop();
     game_clock.scale = 1;
+    BlackPanel->play("an_PanelBlack_Show");
     CheckEvery::timerCheck = 30;
 
     if (battle_type == LoadData_Battle::generated_battle) return Control_Heroes::CH->ShowPanelAfterEnd();

@@ -16,7 +16,7 @@ public:
     int restart_slider = 0;  // how many more levels the bar has to show
     float target_slider_value = 0;
 
-    SCENE_NODES(Image_Unit_Win, BackEllipse, GradeEllipse, RamkaEllipse, GoldRamka, Class_icon, Star_icon, Image_Color)
+    SCENE_NODES(Image_Unit_Win, BackEllipse, GradeEllipse, RamkaEllipse, GoldRamka, Class_icon, Star_icon)
     SCENE_NODES(Text_Level, Text_Unit_Exp, Text_Max, Slider_ExpHeroes_Bar)
     SCENE_NODES(Effect_Lvl_Up, lvl_up_anim)
 

@@ -58,11 +58,13 @@ const Look* find_exact(const std::map<std::string, Look>& looks, const std::stri
     return found == looks.end() ? nullptr : &found->second;
 }
 
+std::string family_of(const std::string& name) { return name.substr(0, name.rfind('_') + 1) + "*"; }
+
 // As is, all that begin like it, or with one of its words.
 template <class Look>
 const Look* find_look(const std::map<std::string, Look>& looks, const std::string& name) {
     if (const Look* own = find_exact(looks, name)) return own;
-    if (const Look* family = find_exact(looks, name.substr(0, name.rfind('_') + 1) + "*")) return family;
+    if (const Look* family = find_exact(looks, family_of(name))) return family;
     const auto same = [](char a, char b) { return std::tolower(static_cast<unsigned char>(a)) == b; };
     for (auto& [pattern, look] : looks) {
         if (!pattern.starts_with('*')) continue;
@@ -70,6 +72,12 @@ const Look* find_look(const std::map<std::string, Look>& looks, const std::strin
         if (!std::ranges::search(name, word, same).empty()) return &look;
     }
     return nullptr;
+}
+
+std::string take_in_turn(const std::string& signs, const std::string& name) {
+    const std::vector<std::string> row = each_sign(signs);
+    const int number = read_int(name.substr(name.rfind('_') + 1)).value_or(1);
+    return row[std::max(number - 1, 0) % row.size()];
 }
 
 // --- painting ---
@@ -250,7 +258,10 @@ StandIn stand_in_for(const std::string& name) {
     }
     const Landscape* view = find_look(views, name);
     StandIn found;
-    if (const StandIn* thing = view ? find_exact(things, name) : find_look(things, name)) found = *thing;
+    if (const StandIn* thing = view ? find_exact(things, name) : find_look(things, name)) {
+        found = *thing;
+        if (thing == find_exact(things, family_of(name))) found.sign = take_in_turn(found.sign, name);
+    }
     if (view) found.view = *view;
     if (view || !found.sign.empty()) return found;
     // A picture of which nothing is known keeps a shape and a colour of its own.

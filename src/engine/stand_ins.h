@@ -15,7 +15,7 @@ struct StandIn {
 // By picture names: "Class_1 Class_small_1": "⚔ #ff9a7a". A third word, "card" or "disc", is what the sign stands on;
 // with "rays" light is all that is seen of it.
 // "Class_*" is every picture whose name goes on after that without a further "_", "*sword*" every one with that word in
-// it.
+// it. "Ring_*" can have a row of signs: "Ring_1" shows the first, and behind the last comes the first again.
 void read_signs(const std::string& json_file);
 // "Map_part_1": "hills #sky #light #far #near 🌳🏰": what stands on the hills comes last. A picture with "_night" in its
 // name shows the same by moonlight.

@@ -86,7 +86,7 @@ public:
 protected:
     void wake() override;
     void first_step() override;
-    void step() override { finish_writing(); }
+    void step() override;
 
 private:
     Task<> begin();
@@ -114,6 +114,9 @@ private:
     void clear_marks(const EvolutionInfoTree& tree);
 
     void show_progress(std::int64_t received, std::int64_t size);
+
+    void repeat_battle();
+    float result_shown_ = 0;  // seconds
 
     Ref<Node> written_field_;  // the last that the player wrote into
 };

@@ -1,6 +1,7 @@
 // Makes a battle of the set-up, in the form in which a server tells of one.
 #include "battle/battle_control.h"
 #include "battle/battle_leader.h"
+#include "battle/battle_statistics.h"
 #include "battle/load_data_battle.h"
 #include "battle/unit_battle.h"
 #include "engine/numbers.h"
@@ -83,3 +84,20 @@ void Control_Heroes::ClosePanelPrebattle() {
 }
 
 void Control_Heroes::ShowPanelAfterEnd() { Panel_Prebattle->show(); }
+
+void Control_Heroes::step() {
+    finish_writing();
+    repeat_battle();
+}
+
+// The same battle once more, when there was time to read how the last one ended.
+void Control_Heroes::repeat_battle() {
+    constexpr float reading_time = 4;
+    const Battle_Control& battle = *Battle_Control::BC;
+    const bool shows_result =
+        !Panel_Prebattle->shown() && (battle.Panel_Victory->shown() || battle.Panel_Lose->shown());
+    result_shown_ = shows_result && Battle_Control::gen_repeat ? result_shown_ + game_clock.unscaled_delta : 0;
+    if (result_shown_ < reading_time) return;
+    result_shown_ = 0;
+    if (Button_Launch->interactable && !find_component<BattleStatsControl>()->node()->shown()) LaunchBattle();
+}

@@ -8,7 +8,7 @@ public:
     static inline Ref<Music> Mus;  // of the scene that is shown
     static inline bool _Music = true, _Sound = true, _Dialogue = false;
 
-    bool pause = false;                                         // no new track begins
+    bool pause = false;                                         // no new track of a battle begins
     int last_dialogue_store = 0, last_dialogue_blacksmith = 0;  // the voice lines heard last
     std::vector<std::string> Music_list;                        // the tracks of a battle
 
@@ -21,4 +21,10 @@ public:
 protected:
     void wake() override;
     void enabled() override { Mus = this; }
+    void first_step() override;
+    void step() override;
+    void focus(bool here) override;
+
+private:
+    void begin_next_track();
 };

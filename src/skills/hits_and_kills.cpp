@@ -3,6 +3,10 @@
 #include "skills/blessings.h"
 #include "skills/common_deeds.h"
 
+bool rouse(Unit_Battle& ally, const Passive& p) {
+    return bless(ally, {.type = p.type, .time = whole(p.value[3]), .value = {p.value[2]}}, again::changes_nothing);
+}
+
 void grow_stronger(const Fighter& unit, const Passive& p) {
     bless(*unit, {.type = 238, .time = whole(p.value[3] + 1), .value = {p.value[2]}});
     show_effect(238, unit);

@@ -3,6 +3,9 @@
 
 #include "battle/unit_battle.h"
 
+// Of one on the side of who falls low or dies: 125 makes him quicker, 126 finds weak spots. False if he is so already.
+bool rouse(Unit_Battle& ally, const Passive& p);
+
 // Of who strikes.
 void grow_stronger(const Fighter& unit, const Passive& p);   // 238
 void find_weak_spot(const Fighter& unit, const Passive& p);  // 239 to 241

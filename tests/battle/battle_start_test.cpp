@@ -2,6 +2,8 @@
 
 #include "battle/battle_leader.h"
 #include "fight.h"
+#include "player/player_state.h"
+#include "settings/music.h"
 
 namespace {
 
@@ -34,6 +36,25 @@ TEST(BattleStartTest, BothSidesEnterAndTheFirstRoundBegins) {
     fight.run(60);
     EXPECT_EQ(fight.battle.All_Units_Battle.size(), 3);
     EXPECT_TRUE(fight.battle.EndBattle);
+}
+
+TEST(BattleStartTest, OneTrackFollowsAnotherAndNeverItself) {
+    Fight fight{{{}}, {{}}};
+    fix_random({});
+    LoadData_Battle::battle_type = 1;
+    CurrentScene = 2;
+    Music& music = *fight.field->add_child("Music")->add<Music>();
+    music.Menu_Music_source = fight.field->add_child();
+    music.Music_list = {"a", "b"};
+    Sound& sound = *music.Menu_Music_source->sound;
+    std::string played;
+    for (bool on : {true, true, true, false}) {  // a battle that has ended is silent
+        sound.on = on;
+        sound.stop();
+        advance(0.02f);
+        if (sound.playing) played += sound.clip;
+    }
+    EXPECT_EQ(played, "bab");
 }
 
 TEST(BattleStartTest, WhoLeavesDuringTheEntryStartsNoBattle) {

@@ -4,6 +4,7 @@
 #include "fight.h"
 #include "generator/control_heroes.h"
 #include "heroes/evolution_info_tree.h"
+#include "player/player_state.h"
 #include "skills/skill_info.h"
 #include "stage.h"
 
@@ -82,6 +83,24 @@ TEST_F(InfoPanelsTest, SkillsAndEffectsHaveAnIconEach) {
     EXPECT_FALSE(battle.Skill_positive[1]->Back_Dark_count->shown());
     EXPECT_EQ(battle.Skill_positive[1]->Text_Skill_Time->text, "2");
     EXPECT_TRUE(battle.Skill_positive[1]->back_brightness->shown());
+}
+
+TEST_F(InfoPanelsTest, OneSkillIsToldAtATime) {
+    CurrentScene = 2;
+    unit.Pas[0].type = 17, unit.Pas[1].type = 40;
+    open();
+    const Ref<Skill_Info> first = icon(), second = icon();
+    second->skill_number = 1;
+    second->Text_passive_name = first->Text_passive_name;
+    const std::string& told = first->Text_passive_name->text;
+    first->Select();
+    EXPECT_EQ(told, localized("PassiveName_17"));
+    second->Select();
+    EXPECT_EQ(told, localized("PassiveName_17"));
+    second->UnSelect();
+    second->Select();
+    EXPECT_EQ(told, localized("PassiveName_40"));
+    first->UnSelect();
 }
 
 // Whoever is pressed meanwhile: the card that was shown goes back to its own side.

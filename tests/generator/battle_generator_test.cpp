@@ -336,6 +336,27 @@ TEST_F(BattleGeneratorTest, ALaunchTellsTheBattleOfBothSides) {
     EXPECT_TRUE(can(generator->Button_Launch));
 }
 
+TEST_F(BattleGeneratorTest, TheRepeatSwitchLetsTheNextBattleFollowTheResult) {
+    begin();
+    put(0, 2, 1, 10);
+    put(6, 2, 1, 10);
+    Control_Heroes::CH->Button_Launch->tap();
+    run();
+    const auto wait = [&] {
+        for (int times = 0; times < 10; ++times) run();
+    };
+    const Ref<Battle_Control> first = Battle_Control::BC;
+    first->FinishBattle(false);
+    wait();
+    EXPECT_TRUE(first);
+    first->EnableGenRepeat();
+    wait();
+    EXPECT_FALSE(first);
+    EXPECT_TRUE(Battle_Control::BC->Image_Gen_activated->shown());
+    EXPECT_FALSE(Battle_Control::BC->Panel_Lose->shown());
+    Battle_Control::gen_repeat = false;
+}
+
 TEST_F(BattleGeneratorTest, ABundleCountsAsFetchedOnlyWhenItIsHere) {
     practice::make_bundle(folder / "host");
     const std::string bundle = read_file(folder / "host").value();

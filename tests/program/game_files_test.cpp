@@ -7,6 +7,7 @@
 #include "engine/json.h"
 #include "engine/platform.h"
 #include "engine/signs.h"
+#include "engine/stand_ins.h"
 #include "engine/temporary_folder.h"
 #include "engine/text.h"
 #include "engine/words.h"
@@ -49,6 +50,22 @@ TEST(GameFiles, UseOnlySignsThatTheFontHolds) {
                     if (is_sign(character)) signs.insert(character);
     EXPECT_GT(signs.size(), 200u);
     for (auto& sign : signs) EXPECT_NE(drawn(sign), missing) << sign;
+}
+
+// By set or level, and by kind.
+TEST(GameFiles, ArtefactsBesideEachOtherHaveShapesOfTheirOwn) {
+    read_game_files();
+    const char* const kinds[] = {"Weapon_",       "Helmet_", "Armor_",    "Boots_",  "Gloves_",   "Belt_",
+                                 "Shoulder_Pad_", "Shield_", "Necklace_", "Bracer_", "Shin_Pad_", "Ring_"};
+    std::string beside;
+    for (int number = 1; number <= 40; ++number)
+        for (const std::string kind : kinds) {
+            const std::string shape = stand_in_for(kind + std::to_string(number)).sign;
+            EXPECT_EQ(each_sign(shape).size(), 1u) << kind << number;
+            EXPECT_NE(shape, beside) << kind << number;
+            EXPECT_NE(shape, stand_in_for(kind + std::to_string(number + 1)).sign) << kind << number;
+            beside = shape;
+        }
 }
 
 TEST(GameFiles, AMistakeIsToldWithFileLineAndName) {

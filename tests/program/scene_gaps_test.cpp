@@ -15,7 +15,7 @@ using Names = std::set<std::string>;
 const char* const known_gaps = R"(
 absent: CollectionGemInfo Expedition GoogleServicesChecker Map_Labyrinth TileMapGrid
     Unit_Summon_Link Units_lab_hp Zone_Labyrinth
-Battle_Control: Blur_Gray_Camera CS Canvas_Background Canvas_Result_Battle Image_Gen_activated Pause_Arena
+Battle_Control: Blur_Gray_Camera CS Canvas_Background Canvas_Result_Battle Pause_Arena
     Tutorial_Show_Click_ExitBattle
 Blacksmith: Blacksmith_Slot
 Bosses: Background_boss

@@ -113,6 +113,45 @@ TEST_F(LeaderTest, LeavesSomeTypesOut) {
     EXPECT_EQ(gifts(517), "0:30,15 1:30,15 ");
 }
 
+struct Led {
+    int type, grade;
+    std::array<int, 7> values;
+};
+
+// What comes upon the first fighter of each side, in its order. The one on the left has a skill for the wave's start
+// (10) and one for the round's (182).
+std::string first_effects(const Led& left, const Led& right) {
+    Fight fight{{{.passives = "10_5/182_1_5"}, {}}, {{}}};
+    fight.field->add_child("Control")->add<Passive_Control_Leader>();
+    const auto place = [&](const Led& led) {
+        Battle_Leader& leader = *fight.field->add_child("Leader")->add<Battle_Leader>();
+        leader.Type = led.type, leader.Grade = led.grade, leader.passive_value = led.values;
+        return Ref<Battle_Leader>(&leader);
+    };
+    fight.set_up.Leader_Left = place(left), fight.set_up.Leader_Right = place(right);
+
+    std::string order;
+    const auto note = [&](const char* side, const Effects& effects) {
+        for (const Effect& effect : effects) {
+            const std::string came = side + std::to_string(effect.type) + " ";
+            if (order.find(came) == order.npos) order += came;
+        }
+    };
+    fight.battle.start(fight.battle.StartWave());
+    for (int frame = 0; frame < 200; ++frame) {
+        advance(0.02f);
+        note("L", fight.player().Unit_passive.Positive);
+        note("R", fight.enemy().Unit_passive.Positive);
+        note("R", fight.enemy().Unit_passive.Negative);
+    }
+    return order;
+}
+
+TEST(LeadersTurnTest, TheyOpenAWaveBeforeTheFightersAndARoundAfterThem) {
+    EXPECT_EQ(first_effects({8, 9, {1, 4, 2, 30, 15}}, {28, 8, {1, 2, 40, 7, 25}}), "L517 R522 L10 R182 ");
+    EXPECT_EQ(first_effects({40, 1, {100, 10, 5}}, {18, 1, {1, 7}}), "L10 R182 L520 R510 ");
+}
+
 TEST_F(LeaderTest, HardensHisSideAnewInEachRound) {
     Unit_Battle& unit = fight.player();
     unit.Basic_Defense = 95;
@@ -174,6 +213,27 @@ TEST_F(LeaderTest, WoundsEnemiesAndPicksAnewWhoBlocks) {
     EXPECT_EQ(wound.value[2], 0);
     EXPECT_EQ(fight.enemy(1).Accuracy, 100);
     EXPECT_EQ(fight.enemy(1).Count_Damage, 1);
+}
+
+// From the right-hand side, whose enemies are the player's heroes.
+TEST_F(LeaderTest, AWoundTakesAccuracyUntilTheNextAction) {
+    lead(21, 1, {6, 12, 8});
+    fight.set_up.Leader_Right = std::exchange(fight.set_up.Leader_Left, {});
+    fight.player(1).Pas[0] = {55};
+    fight.player(2).Unit_passive.Positive.add({.type = 503});
+    const auto accuracy = [&] {
+        return std::array{fight.player(0).Accuracy, fight.player(1).Accuracy, fight.player(2).Accuracy};
+    };
+    control.start(control.Passive_New_Round(LeaderPosition::right));
+    fight.run(0.8f);
+    EXPECT_EQ(accuracy(), (std::array<float, 3>{92, 100, 100}));
+    for (int place : {0, 1, 2}) {
+        EXPECT_TRUE(fight.player(place).Unit_passive.Negative.has(504));
+        fight.skills.start(fight.skills.Passive_After_Attack(&fight.player(place), false));
+    }
+    fight.run(0.1f);
+    EXPECT_EQ(accuracy(), (std::array<float, 3>{100, 100, 100}));
+    EXPECT_TRUE(fight.player().Unit_passive.Negative.empty() && fight.enemy().Unit_passive.Negative.empty());
 }
 
 }  // namespace

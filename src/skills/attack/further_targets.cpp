@@ -127,20 +127,15 @@ void strike_one_wildly(Hit& hit, const Passive& p) {
     hit.silent();
     hit.play(228);
 }
-void strike_three_wildly(Hit& hit, const Passive& p) {
+// 229 can reach two more, and just as hard; 230 all.
+void strike_several_wildly(Hit& hit, const Passive& p) {
     strike_wildly(hit, p);
     if (!chance(p.value[2])) return;
-    reach_all(hit, random_units(hit.bystanders(), 2), 229);
-    Battle_Control::BC->damage_other_from_current_damage = true;
+    const bool all = p.type == 230;
+    reach_all(hit, all ? hit.bystanders() : random_units(hit.bystanders(), 2), p.type);
+    if (!all) Battle_Control::BC->damage_other_from_current_damage = true;
     hit.silent();
-    hit.play(229);
-}
-void strike_all_wildly(Hit& hit, const Passive& p) {
-    strike_wildly(hit, p);
-    if (!chance(p.value[2])) return;
-    reach_all(hit, hit.bystanders(), 230);
-    hit.silent();
-    hit.play(230);
+    hit.play(p.type);
 }
 
 }  // namespace
@@ -159,8 +154,8 @@ const Rules<Hit> further_target_rules = {
     {201, strike_one_behind},
     {211, bounce_always},
     {228, strike_one_wildly},
-    {229, strike_three_wildly},
-    {230, strike_all_wildly},
+    {229, strike_several_wildly},
+    {230, strike_several_wildly},
     {2010, strike_one_behind},
     {2011, strike_one_behind},
 };

@@ -44,26 +44,28 @@ static void shield_side(Wound& wound, const Passive& p) {
     show_effect(184, wound.target);
 }
 
+// Once in a battle. Behind the value that tells how low he has to fall stands what he is healed by.
+template <int low, bool SkillMemory::*rallied>
 static Task<> rally(Wound& wound, Passive p) {
     Unit_Battle& unit = *wound.target;
-    if (!can_be_healed(unit) || !falls_low(unit, p.value[1], unit.trigger_219)) co_return;
+    if (!can_be_healed(unit) || !falls_low(unit, p.value[low], unit.*rallied)) co_return;
     co_await seconds(0.55f);
-    PercentHeal(unit, unit, p.value[2]);
-    co_await Passive_Control::PC->AnimEffect(219, wound.target);
-}
-
-// Who watches over the side has the credit.
-static Task<> rally_by_spirit(Wound& wound, Passive p) {
-    Unit_Battle& unit = *wound.target;
-    if (!can_be_healed(unit) || !falls_low(unit, p.value[3], unit.trigger_233)) co_return;
-    co_await seconds(0.55f);
-    const Fighter spirit = Unit_Battle::Unit_passive_233.of(unit);
-    PercentHeal(spirit ? *spirit : unit, unit, p.value[4]);
-    co_await Passive_Control::PC->AnimEffect(233, {}, wound.target);
+    const bool by_spirit = p.type == 233;  // who watches over the side, and has the credit
+    const Fighter nobody = {}, spirit = by_spirit ? Unit_Battle::Unit_passive_233.of(unit) : nobody;
+    PercentHeal(spirit ? *spirit : unit, unit, p.value[low + 1]);
+    co_await Passive_Control::PC->AnimEffect(p.type, by_spirit ? nobody : wound.target,
+                                             by_spirit ? wound.target : nobody);
 }
 
 const Reactions<Wound> recovery_reactions = {
-    {69, grow_quicker},  {78, strike_back_later}, {79, strike_back_later}, {80, strike_back_later},
-    {88, live_on_blows}, {89, live_on_blows},     {138, take_cover},       {184, shield_side},
-    {219, rally},        {233, rally_by_spirit},
+    {69, grow_quicker},
+    {78, strike_back_later},
+    {79, strike_back_later},
+    {80, strike_back_later},
+    {88, live_on_blows},
+    {89, live_on_blows},
+    {138, take_cover},
+    {184, shield_side},
+    {219, rally<1, &SkillMemory::trigger_219>},
+    {233, rally<3, &SkillMemory::trigger_233>},
 };

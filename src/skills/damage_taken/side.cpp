@@ -1,11 +1,11 @@
 // Skills of a victim that reach a whole side, once, when little health is left.
 #include "skills/damage_taken/answers.h"
+#include "skills/hits_and_kills.h"
 
 static Task<> rouse_side(Wound& wound, Passive p) {
     Unit_Battle& unit = *wound.target;
     if (!falls_low(unit, p.value[1], unit.trigger_pirate)) co_return;
-    for (const Fighter& ally : Battle_Control::BC->allies(unit))
-        bless(*ally, {.type = p.type, .time = whole(p.value[3]), .value = {p.value[2]}}, again::changes_nothing);
+    for (const Fighter& ally : Battle_Control::BC->allies(unit)) rouse(*ally, p);
     co_await Passive_Control::PC->AnimEffect(p.type, wound.target, {}, true, {}, over_side_of(unit));
 }
 

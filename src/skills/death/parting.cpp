@@ -8,13 +8,12 @@ static void curse_killer(Death& death, const Passive& p) {
 }
 
 // Once in a battle, however often he comes back.
-static Task<> rally_side(Death& death, Passive p) {
+static Task<> rouse_survivors(Death& death, Passive p) {
     const Fighter dead = death.dead;
     if (dead->trigger_pirate || dead->Cur_HP / dead->Max_HP > p.value[1] / 100) co_return;
     auto& battle = *Battle_Control::BC;
     for (const Fighter unit : std::vector(battle.allies(*dead)))
-        if (battle.fights(*unit) &&
-            bless(*unit, {.type = p.type, .time = whole(p.value[3]), .value = {p.value[2]}}, again::changes_nothing))
+        if (battle.fights(*unit) && rouse(*unit, p))
             co_await Passive_Control::PC->AnimEffect(p.type, dead, {}, true, {}, over_side_of(*dead));
     dead->trigger_pirate = true;
 }
@@ -33,8 +32,8 @@ static void vow_last_strike(Death& death, const Passive& p) {
 const Reactions<Death> parting_reactions = {
     {45, curse_killer},
     {46, curse_killer},
-    {125, rally_side},
-    {126, rally_side},
+    {125, rouse_survivors},
+    {126, rouse_survivors},
     {197, vow_last_strike<&SkillMemory::trigger_197>},
     {198, vow_last_strike<&SkillMemory::trigger_198>},
     {199, vow_last_strike<&SkillMemory::trigger_199>},

@@ -41,7 +41,7 @@ extern const Operations<World> entry_operations;
 // Within a session.
 extern const Operations<Account> profile_operations, hero_operations, formation_operations, item_operations,
     mode_operations, battle_operations, campaign_operations, arena_operations, dungeon_operations, trial_operations,
-    world_boss_operations, return_operations, reward_operations;
+    labyrinth_operations, world_boss_operations, return_operations, reward_operations;
 
 // What a client has posted.
 std::map<std::string, std::string> read_form(std::string_view body);
@@ -101,6 +101,7 @@ int dice(int from, int to);  // both can come up
 void add_letter(Account& account, int64_t now, const std::string& theme);
 
 inline int64_t day_number(int64_t now) { return now / 86400; }
+inline int weekday(int64_t day) { return int((day + 3) % 7) + 1; }  // Monday is 1
 
 // A new day: daily quests, gifts and tries begin anew.
 void begin_day(Account& account, int64_t now);

@@ -38,7 +38,7 @@ std::string energy(Account& account, const Fields& fields) {
 // The part after "┬" makes the game reset its day, so it is sent once for each change.
 std::string day_state(Account& account, const Fields& fields) {
     const int64_t today = day_number(fields.now), passed = today - account.day;
-    const std::string day = "‖" + join((today + 1) * seconds_a_day - fields.now, (today + 3) % 7 + 1, passed);
+    const std::string day = "‖" + join((today + 1) * seconds_a_day - fields.now, weekday(today), passed);
     if (passed <= 0) return day;
     begin_day(account, fields.now);
     std::vector<std::string> offers;

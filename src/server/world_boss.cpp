@@ -1,4 +1,6 @@
 // The world boss, whom nobody beats: what counts is the damage that a day's best battle does him.
+#include "boss/bosses.h"
+#include "boss/place_rewards.h"
 #include "engine/numbers.h"
 #include "heroes/hero_records.h"
 #include "server/battle.h"
@@ -61,10 +63,10 @@ std::string launch_boss(Account& account, const Fields& fields) {
 }
 
 // The game counts his strength anew in every round; this is what he begins with.
-std::string both_sides_of_boss(Account& account, const Fields&) {
+std::string both_sides_of_boss(Account& account, const Fields& fields) {
     battle_of(account, "boss");
-    const int type = battle_design().world_boss;
-    std::array<Enemy, 6> boss;
+    const int type = boss_of(weekday(day_number(fields.now)));
+    std::array<EnemyRecord, 6> boss;
     boss[0].type = type;
     boss[0].level = 1, boss[0].stars = 5;
     boss[0].hero_class = hero_record(type).hero_class;
@@ -74,18 +76,13 @@ std::string both_sides_of_boss(Account& account, const Fields&) {
 
 // Eyes of one colour, more of them for a better place. The game knows the crystals and keys by itself.
 std::string take_reward(Account& account, const Fields&) {
-    constexpr std::array<int, 2> promised[] = {{3, 5}, {6, 4}, {10, 3}, {25, 2}, {50, 1}};
-    constexpr const char* eyes[] = {"Eye_r", "Eye_g", "Eye_lb", "Eye_y", "Eye_p", "Eye_b"};
-    constexpr int first_code = 20;
-    constexpr std::array<int, 2> crystals[] = {{3, 100}, {6, 90}, {10, 80}, {25, 70}, {50, 60}};
     if (!account.boss.damage_before || std::exchange(account.boss.reward_taken, true)) throw not_possible;
-    const int place = place_for(account.boss.damage_before);
-    const auto reaches = [&](const std::array<int, 2>& step) { return place <= step[0]; };
-    account.crystals += (*std::ranges::find_if(crystals, reaches))[1];
-    if (place <= 10) ++account.items[place <= 3 ? "Key3" : place <= 6 ? "Key2" : "Key1"];
-    const int eye = dice(0, 5), count = (*std::ranges::find_if(promised, reaches))[1];
-    account.items[eyes[eye]] += count;
-    return join(first_code + eye, count);
+    const PlaceReward& reward = reward_of_place(place_for(account.boss.damage_before));
+    account.crystals += reward.crystals;
+    if (reward.key) ++account.items["Key" + std::to_string(reward.key)];
+    const int eye = dice(0, std::ssize(eyes_by_code) - 1);
+    account.items[eyes_by_code[eye]] += reward.eyes;
+    return join(first_eye_code + eye, reward.eyes);
 }
 
 std::string buy_try(Account& account, const Fields&) {

@@ -10,23 +10,23 @@
 #include "shop/store.h"
 
 void Game_Control::RankArena_Calculate(bool is_my_player) {
-    const auto& thresholds = ExperienceTable::ET->Exp_Arena_Rank;
+    const auto& ends = ExperienceTable::ET->Exp_Arena_Rank;
     const int points = is_my_player ? ArenaRankExp : AnotherPlayerArenaRankExp;
-    const auto next = std::ranges::upper_bound(thresholds, points);
-    if (next == thresholds.end()) return;
-    const int rank = int(next - thresholds.begin());
+    const auto found = arena_rank(ends, points);
+    if (!found) return;
+    const int rank = *found, end = ends[rank];
     if (!is_my_player) {
         Rank_Another_Player->picture = Arena_Ranks_Image[rank];
         return;
     }
 
     Icon_Rank_root->picture = Icon_Rank_arena_place->picture = Arena_Ranks_Image[rank];
-    pointsToNextRank = difference(*next, points);
+    pointsToNextRank = difference(end, points);
     Text_Player_Rank->text = localized("NextRank", rank, pointsToNextRank);
-    Slider_ArenaExp_Bar->slider->set(float(points) / float(*next));
-    Text_Slider_Rank_points->text = std::to_string(points) + "/" + std::to_string(*next);
+    Slider_ArenaExp_Bar->slider->set(float(points) / float(end));
+    Text_Slider_Rank_points->text = std::to_string(points) + "/" + std::to_string(end);
     lay_behind(Icon_Selected_Rang, at(Rank_root, rank), pos_selected_rang);
-    if (rank >= 2) Scroll_ArenaRank->scroll->position.x = float(rank) / float(thresholds.size() - 1);
+    if (rank >= 2) Scroll_ArenaRank->scroll->position.x = float(rank) / float(ends.size() - 1);
 }
 
 namespace {

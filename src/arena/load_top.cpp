@@ -39,9 +39,8 @@ bool show_best_player(const Fields& player, Player_Arena& row) {
     row.Text_Level->text = player[2];
     row.Text_Power->text = IntToText::CheckNumber(Decimal::from(player[5]).value_or(0));
     show_player(row.Player_Avatar, row.Player_Ramka, row.Reputation_back, player[3], player[6], row.reputation);
-    const auto& thresholds = ExperienceTable::ET->Exp_Arena_Rank;
-    const auto next = std::ranges::upper_bound(thresholds, points);
-    if (next != thresholds.end()) row.Player_Rank->picture = menu.Arena_Ranks_Image[int(next - thresholds.begin())];
+    if (const auto rank = arena_rank(ExperienceTable::ET->Exp_Arena_Rank, points))
+        row.Player_Rank->picture = menu.Arena_Ranks_Image[*rank];
     if (row.Player_Id == Game_Control::Player_ID) {
         menu.light_Leader_Arena->show();
         lay_behind(menu.light_Leader_Arena, row.Father, {150, 2.5f});

@@ -7,13 +7,17 @@
 #include "battle/result_buttons.h"
 #include "battle/win_answer.h"
 #include "chat/chat.h"
+#include "engine/text.h"
 #include "heroes/skin_progress.h"
+#include "labyrinth/labyrinth.h"
+#include "labyrinth/tile_map_grid.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "net/error_list.h"
 #include "net/send_data.h"
 #include "net/server_urls.h"
 #include "player/player_state.h"
+#include "quests/quest.h"
 #include "story/story.h"
 
 OPERATIONS(SendData, Reconnect, ExitToMainMenu)
@@ -101,6 +105,28 @@ void take_place_against_boss(const std::string& answer) {
     show_victory();
 }
 
+Form tell_of_labyrinth_victory() {
+    const Enemy& beaten = *Enemy::SelectedEnemy;
+    Form form = session_form("m_BattleWinLabNew")
+                    .add("SelectedMap", Labyrinth::SelectedMap)
+                    .add("SelectedLevel", Labyrinth::SelectedLevel)
+                    .add("EnemyId", beaten.id)
+                    .add("Boss", int(beaten.is_boss));
+    add_heroes(form, heroes_on_field());
+    return form;
+}
+
+void take_labyrinth_victory(const std::string& answer) {
+    if (const auto progress = before_last(answer, mark::boxed_dot)) {
+        Labyrinth::Lab->NewLabVisual(std::string(*progress));
+        Game_Control::GC->QuestCheckAchievement(Quest::labyrinth_levels, 1);
+        Game_Control::GC->QuestCheckAchievementSort();
+    }
+    show_labyrinth_outcome(answer);
+    show_won_items(answer);
+    TileMapGrid::TMG->beat_selected();
+}
+
 struct VictoryReport {
     Form (*tell)();
     void (*take)(const std::string& answer);
@@ -108,6 +134,7 @@ struct VictoryReport {
 
 VictoryReport report_of(int battle_type) {
     if (battle_type == 5) return {tell_of_elite_victory, take_elite_victory};
+    if (battle_type == 6) return {tell_of_labyrinth_victory, take_labyrinth_victory};
     if (battle_type == 7) return {tell_of_damage_to_boss, take_place_against_boss};
     return {tell_of_victory, take_victory};
 }

@@ -79,16 +79,12 @@ void strengthen_in_dungeon(Unit_Battle& enemy) {
 
 void strengthen_in_trial(Unit_Battle& enemy) { wear_artefacts(enemy, read_int(Trial::SelectedTrialLevel).value_or(0)); }
 
-static Ref<Map_Labyrinth> location() {
-    return Labyrinth::Lab ? at(Labyrinth::Lab->Array_Map_Lab, Labyrinth::SelectedMap - 1) : Ref<Map_Labyrinth>();
-}
-
-bool labyrinth_is_known() { return location() && Labyrinth::SelectedLevel > 0; }
+bool labyrinth_is_known() { return Labyrinth::selected_location() && Labyrinth::SelectedLevel > 0; }
 
 static float labyrinth_factor(int level) {
     const float first_levels[] = {1.05f, 1.1f, 1.2f};
     const float factor = level <= 3 ? at(first_levels, level - 1) : float(level - 3) * 1.2f + 0.1f;
-    const int blessings = location()->changes;
+    const int blessings = Labyrinth::selected_location()->changes;
     return blessings > 0 ? std::max(factor - 0.05f * float(blessings), 1.f) : factor - 0.1f * float(blessings);
 }
 

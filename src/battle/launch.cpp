@@ -1,5 +1,7 @@
 // The ways into a battle: the server admits it and remembers who fights, and the battlefield is set up. From the battle
 // screen the last battle can be fought again, or a new one like it.
+#include "battle/launch.h"
+
 #include "battle/elite_waves.h"
 #include "battle/load_data_battle.h"
 #include "battle/return_from_battle.h"
@@ -19,18 +21,18 @@
 #include "trials/trial.h"
 
 OPERATIONS(SendData, M_LaunchBattleCampaing, M_LaunchBattleCampaingElite, M_LaunchBattleArena, M_LaunchBattleDungeon,
-           M_LaunchBattleTrial, M_LaunchBattleBossGlobal, M_LaunchLab)
+           M_LaunchBattleTrial, M_LaunchBattleBossGlobal)
 
 namespace {
 
-enum : int { in_campaign = 1, in_the_arena, in_dungeon, in_a_trial, in_elite_campaign, against_boss = 7 };
+enum : int { in_campaign = 1, in_the_arena, in_dungeon, in_a_trial, in_elite_campaign, in_labyrinth, against_boss };
 using Choice = std::vector<FormField>;
 
 struct Launch {
     int battle_type;
-    const char* method;
-    Choice (*choice)(bool again);  // what the player wants to fight
-    std::string (*background)();
+    const char* method = nullptr;            // none: the server isn't asked
+    Choice (*choice)(bool again) = nullptr;  // what the player wants to fight
+    std::string (*background)() = nullptr;
     bool* as_it_was = nullptr;   // while set, the battle's text isn't asked for anew
     void (*admitted)() = [] {};  // from the menus
 };
@@ -107,6 +109,7 @@ const Launch launches[] = {
          },
      .background = [] { return "back_battle_trial_" + std::to_string(Trial::SelectedTrial); },
      .as_it_was = &LoadData_Battle::restart_trial},
+    {.battle_type = in_labyrinth},  // entered from the maze, but fought again from here
     {.battle_type = against_boss,
      .method = "m_LaunchBattleGlobalBoss",
      .choice = [](bool) { return Choice(); },
@@ -119,41 +122,13 @@ const Launch* find_launch(int battle_type) {
     return found == std::end(launches) ? nullptr : found;
 }
 
-// The buttons that were pressed, while the server is asked.
-struct Greyed {
-    Nodes buttons;
-    explicit Greyed(Nodes pressed) : buttons(std::move(pressed)) {
-        for (auto& button : buttons) button->colour = Game_Control::GC->Inactive_button;
-    }
-    Greyed(const Greyed&) = delete;
-    ~Greyed() {
-        for (auto& button : buttons) button->colour = white;
-    }
-};
-
 // The battlefield waits behind the menus, and wakes when it is first shown.
 Ref<Node> battlefield() { return Ref<Scene>(find_scene("Battle"))->first_root(); }
-
-// It comes into view over the menus, which fall silent.
-void approach_battlefield(const std::string& background) {
-    Game_Control& menu = *Game_Control::GC;
-    const Ref<LoadData_Battle> field = battlefield()->get<LoadData_Battle>();
-    const Ref<Node> approach = ReturnFromBattle::RFB->Back_DepthBattle;
-    for (auto& view : {field->Background, field->Background_alpha, field->BC->Background_battle, approach})
-        view->picture = Picture(background);
-    approach->show();
-    approach->play();
-    if (Music::_Sound) approach->sound->play();
-    menu.Panel_Heroes->play("alpha_canvas_off");
-    menu.Music_Down = true;
-}
 
 void change_to_battlefield() {
     Game_Control& menu = *Game_Control::GC;
     const Ref<Music> music = Music::Mus;
-    Battle_Control::restart_battle = false;
-    battlefield()->show();
-    LoadData_Battle::LB->StartLoad();
+    enter_battlefield();
     menu.BackFromSelectUnitBattle(true);
     menu.Background_ReturnBattle->show();
     menu.Background_ReturnBattle->opacity = 1;
@@ -173,7 +148,9 @@ Task<> enter_battle(const Launch& launch) {
 
     LoadData_Battle::battle_type = launch.battle_type;
     launch.admitted();
-    approach_battlefield(launch.background());
+    approach_battlefield(ReturnFromBattle::RFB->Back_DepthBattle, launch.background());
+    Game_Control::GC->Panel_Heroes->play("alpha_canvas_off");
+    Game_Control::GC->Music_Down = true;
     co_await seconds(0.22);
     change_to_battlefield();
 }
@@ -187,13 +164,27 @@ void launch(int battle_type, bool is_chosen = true) {
 
 }  // namespace
 
+void approach_battlefield(Ref<Node> approach, const std::string& background) {
+    const Ref<LoadData_Battle> field = battlefield()->get<LoadData_Battle>();
+    for (auto& view : {field->Background, field->Background_alpha, field->BC->Background_battle, approach})
+        view->picture = Picture(background);
+    approach->show();
+    approach->play();
+    if (Music::_Sound) approach->sound->play();
+}
+
+void enter_battlefield() {
+    Battle_Control::restart_battle = false;
+    battlefield()->show();
+    LoadData_Battle::LB->StartLoad();
+}
+
 void SendData::M_LaunchBattleCampaing() { launch(in_campaign); }
 void SendData::M_LaunchBattleCampaingElite() { launch(in_elite_campaign); }
 void SendData::M_LaunchBattleArena() { launch(in_the_arena, Player_Arena::SelectedEnemy_ID != 0); }
 void SendData::M_LaunchBattleDungeon() { launch(in_dungeon, DungeonControl::Selected_Dungeon_Slot_Y != 0); }
 void SendData::M_LaunchBattleTrial() { launch(in_a_trial, Trial::SelectedTrial > 0); }
 void SendData::M_LaunchBattleBossGlobal() { launch(against_boss); }
-void SendData::M_LaunchLab() { launch(6, false); }
 
 Task<> SendData::fight_again(bool as_it_was) {
     const Launch* launch = find_launch(LoadData_Battle::battle_type);
@@ -206,7 +197,7 @@ Task<> SendData::fight_again(bool as_it_was) {
 
     if (as_it_was && launch->as_it_was) {
         *launch->as_it_was = true;
-    } else {
+    } else if (launch->method) {
         Form form = session_form(launch->method, launch->choice(true));
         add_leaders(form, *find_formation(launch->battle_type));
         // The heroes of all waves are known since the level began.

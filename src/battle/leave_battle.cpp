@@ -4,6 +4,7 @@
 #include "battle/return_from_battle.h"
 #include "engine/touch.h"
 #include "generator/control_heroes.h"
+#include "labyrinth/tile_map_grid.h"
 #include "menu/game_control.h"
 #include "player/player_state.h"
 #include "settings/music.h"
@@ -49,6 +50,10 @@ void Battle_Control::ExitBattle() {
 
     if (battle_type == LoadData_Battle::generated_battle) return Control_Heroes::CH->ShowPanelAfterEnd();
     Game_Control::GC->Music_Down = false;
-    show_menus(battle_type);
+    if (battle_type == 6) {  // in the labyrinth, where the run goes on
+        TileMapGrid::TMG->come_back();
+    } else {
+        show_menus(battle_type);
+    }
     node()->scene()->first_root()->hide();
 }

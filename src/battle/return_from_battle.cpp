@@ -19,21 +19,33 @@
 
 namespace {
 
-enum : int { from_arena = 2, from_dungeon = 3 };
+enum : int { from_arena = 2, from_dungeon = 3, from_labyrinth = 6 };
 constexpr double answer_limit = 10;  // seconds: behind the cover nothing can be done
 
 // Goes at the end, whatever went wrong before.
 struct Cover {
-    Ref<Node> picture = Game_Control::GC->Background_ReturnBattle;
-    Cover() = default;
+    bool of_labyrinth;
+    Ref<Node> picture;
+    explicit Cover(int battle_type)
+        : of_labyrinth(battle_type == from_labyrinth),
+          picture(of_labyrinth ? Game_Control::GC->Background_ReturnLab : Game_Control::GC->Background_ReturnBattle) {}
     Cover(const Cover&) = delete;
     ~Cover() { picture->hide(); }
+
+    Task<> lift(double time) const {
+        if (of_labyrinth) co_await seconds(0.1);
+        picture->play();
+        co_await seconds(time);
+    }
 };
 
 void begin_music(int battle_type) {
     const Ref<Music> music = Music::Mus;
     if (!music || !Music::_Music) return;
-    Sound& sound = *(battle_type == from_dungeon ? music->Dungeon_source : music->Menu_Music_source)->sound;
+    const Ref<Node> source = battle_type == from_dungeon     ? music->Dungeon_source
+                             : battle_type == from_labyrinth ? music->Labyrinth_source
+                                                             : music->Menu_Music_source;
+    Sound& sound = *source->sound;
     sound.set_volume(1);
     sound.play();
 }
@@ -110,7 +122,7 @@ Task<> ReturnFromBattle::ReturnToArenaRoutine() {
 }
 
 Task<> ReturnFromBattle::LoadAfterBattleRoutine(int battle_type) {
-    const Cover cover;
+    const Cover cover(battle_type);
     const Reply reply = co_await post(ServerUrls::StatGetUrl, ask_what_changed(battle_type), answer_limit);
     const CampaignMap* opened = nullptr;
     const CampaignMap normal = normal_map(), elite = elite_map();
@@ -119,10 +131,9 @@ Task<> ReturnFromBattle::LoadAfterBattleRoutine(int battle_type) {
         if (next_level) opened = battle_type == 1 ? &normal : &elite;
         start_checks();
     }
-    cover.picture->play();
-    co_await seconds(0.2);
+    co_await cover.lift(0.2);
     if (opened) show_new_level(*opened);
-    co_await seconds(0.35);
+    if (!cover.of_labyrinth) co_await seconds(0.35);
 
     Story& story = *Story::ST;
     const bool last_story = std::exchange(show_last_story, false);
@@ -138,12 +149,11 @@ Task<> ReturnFromBattle::LoadAfterBattleRoutine(int battle_type) {
 }
 
 Task<> ReturnFromBattle::EnergyAfterBattleRoutine(int battle_type) {
-    const Cover cover;
+    const Cover cover(battle_type);
     const Reply reply = co_await post(ServerUrls::StatGetUrl, ask_for_energy(battle_type), answer_limit);
     if (reply) {
         take_energy(reply.text);
         start_checks();
     }
-    cover.picture->play();
-    co_await seconds(0.18);
+    co_await cover.lift(0.18);
 }

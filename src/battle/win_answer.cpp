@@ -73,6 +73,13 @@ void show_elite_outcome(const std::string& answer) {
     show_victory_at(player_level);
 }
 
+void show_labyrinth_outcome(const std::string& answer) {
+    const std::string_view outcome = after_first(answer, mark::boxed_dot).value_or(answer);
+    const Fields fields = split(before_last(outcome, mark::close_up).value_or(outcome), mark::dash);
+    if (int experience = 0; take_fields(fields, {{0, experience}})) teach_heroes(experience);
+    show_victory();
+}
+
 bool show_arena_outcome(const std::string& answer) {
     const Fields fields = split(answer, mark::dash);
     int points_before = 0, points = 0, place_before = 0, place = 0;
@@ -80,14 +87,12 @@ bool show_arena_outcome(const std::string& answer) {
 
     Battle_Control& battle = *Battle_Control::BC;
     const auto& ends = ExperienceTable::ET->Exp_Arena_Rank;
-    const auto next = std::ranges::upper_bound(ends, points),
-               next_before = std::ranges::upper_bound(ends, points_before);
-    const auto rank_at = [&](auto end) { return end == ends.end() ? 0 : int(end - ends.begin()); };
-    const int rank = rank_at(next), rank_before = rank_at(next_before);
+    const auto found = arena_rank(ends, points);
+    const int rank = found.value_or(0), rank_before = arena_rank(ends, points_before).value_or(0);
     const auto& pictures = Game_Control::GC->Arena_Ranks_Image;
-    if (next != ends.end()) {
-        battle.Slider_Arena_Rank_exp->slider->set(float(points) / float(*next));
-        battle.Text_New_Rank_Need->text = std::to_string(*next - points);
+    if (found) {
+        battle.Slider_Arena_Rank_exp->slider->set(float(points) / float(ends[rank]));
+        battle.Text_New_Rank_Need->text = std::to_string(ends[rank] - points);
     }
     battle.Current_rank_image->picture = battle.New_Rang_image->picture = pictures[rank];
     battle.Old_Rang_image->picture = pictures[rank_before];

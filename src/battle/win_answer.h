@@ -2,11 +2,13 @@
 //
 //     outcome ⁐ rewards ⌽ artefact
 //
-// In the arena the whole answer is the outcome, too. Each part fills its place on the result screen.
+// In the arena the whole answer is the outcome, too. In the labyrinth "progress ⊡" stands before it once the level is
+// won. Each part fills its place on the result screen.
 #pragma once
 
 void show_outcome(const std::string& answer);
 void show_elite_outcome(const std::string& answer);
+void show_labyrinth_outcome(const std::string& answer);
 // Of a defeat as well. False: it can't be read, and nothing is shown.
 bool show_arena_outcome(const std::string& answer);
 void show_boss_place(const std::string& answer);

@@ -1,11 +1,13 @@
 // What was won, as cards on the result screen.
 #include "battle/battle_control.h"
+#include "battle/load_data_battle.h"
 #include "battle/win_answer.h"
 #include "collection/collection.h"
 #include "engine/numbers.h"
 #include "engine/text.h"
 #include "items/artefact_look.h"
 #include "items/inventory.h"
+#include "labyrinth/tile_map_grid.h"
 #include "menu/int_to_text.h"
 #include "menu/win_battle_reward.h"
 #include "net/take_fields.h"
@@ -31,6 +33,7 @@ static std::string shown_count(std::string_view code, std::string_view count) {
 void show_won_items(const std::string& answer) {
     const auto list = after_first(answer, mark::close_up);
     if (!list) return;
+    const bool in_labyrinth = LoadData_Battle::battle_type == 6;
     const Fields fields = split(before_last(*list, mark::barred_circle).value_or(*list), mark::dash);
     for (std::size_t i = 0; i + 1 < fields.size(); ++i) {
         const auto code = std::ranges::find(reward_codes, fields[i]);
@@ -38,6 +41,7 @@ void show_won_items(const std::string& answer) {
         if (code == std::end(reward_codes) || !card || (*code == "eh" && fields[i + 1] == "0")) continue;
         card->node()->show();
         card->Text_count_reward->text = shown_count(*code, fields[i + 1]);
+        if (in_labyrinth) TileMapGrid::TMG->gain(*code, read_int(fields[i + 1]).value_or(0));
     }
 }
 

@@ -1,5 +1,6 @@
 // What the player's place on the board of the boss before earns him, and the tries that he buys.
 #include "boss/bosses.h"
+#include "boss/place_rewards.h"
 #include "engine/numbers.h"
 #include "engine/text.h"
 #include "heroes/hero_classes.h"
@@ -12,25 +13,12 @@
 
 namespace {
 
-struct PlaceReward {
-    int last_place, crystals;
-    int key = 0;   // its kind, 1 to 3
-    int eyes = 0;  // the server says of which colour
-};
-constexpr PlaceReward place_rewards[] = {
-    {3, 100, 3, 5}, {6, 90, 2, 4}, {10, 80, 1, 3}, {25, 70, 0, 2},
-    {50, 60, 0, 1}, {100, 50},     {250, 40},      {std::numeric_limits<int>::max(), 30}};
-
-const PlaceReward& reward_of(int place) {
-    return *std::ranges::find_if(place_rewards, [place](auto& reward) { return place <= reward.last_place; });
-}
-
 constexpr int last_place_with_a_frame = 3;
 
 void mark_own_place(const Bosses& boss) {
     const Ref<Node> light = boss.HighlightCurrentPlaceBossGlobalReward;
     light->show(boss.current_place >= 1 && !boss.Text_NoRating->shown());
-    const Ref<Node> row = at(boss.Boss_Reward, &reward_of(boss.current_place) - place_rewards);
+    const Ref<Node> row = at(boss.Boss_Reward, &reward_of_place(boss.current_place) - place_rewards);
     if (row) lay_behind(light, row);
 }
 
@@ -39,7 +27,7 @@ bool show_place_rewards(Control_Panel&) {
     const Bosses& boss = *Bosses::BO;
     mark_own_place(boss);
     const bool waits = boss.reward_waits();
-    const PlaceReward reward = waits ? reward_of(boss.place_reward) : PlaceReward();
+    const PlaceReward reward = waits ? reward_of_place(boss.place_reward) : PlaceReward();
     boss.Red_Point_Boss_Reward->show(waits);
     enable(boss.Button_GetRewardBoss, waits);
     boss.Text_RewardCrystaBossGlobal->text = std::to_string(reward.crystals);
@@ -80,9 +68,8 @@ void give(int slot, const std::string& item, const std::string& count) {
 
 // The answer names the eyes by their colour's code and their count; it can be empty.
 void give_eyes(const std::string& answer) {
-    constexpr int first_code = 20;
     const Fields fields = split(answer, mark::dash);
-    const int colour = read_int(fields[0]).value_or(0) - first_code;
+    const int colour = read_int(fields[0]).value_or(0) - first_eye_code;
     if (const char* eye = at(class_eyes, colour); eye && read_int(at(fields, 1)))
         give(RewardPanel::eye_reward + colour, eye, std::string(fields[1]));
 }
@@ -95,7 +82,7 @@ void take_reward(Bosses& boss, const std::string& answer) {
 
     menu.empty_reward_panel();
     give_eyes(answer);
-    const PlaceReward& reward = reward_of(boss.place_reward);
+    const PlaceReward& reward = reward_of_place(boss.place_reward);
     if (reward.key) give(RewardPanel::bronze_key_reward + reward.key - 1, "Key" + std::to_string(reward.key), "1");
     if (boss.place_reward <= last_place_with_a_frame) menu.add_reward(RewardPanel::chat_frame_reward, "");
     Game_Control::Crystals = sum(Game_Control::Crystals, reward.crystals);

@@ -95,7 +95,7 @@ int type_at(const Location& location, int level, int wave, int place) {
     return row[(level + wave - 1 + place) % row.size()];
 }
 
-Enemy enemy_with(int type, int strength, int bonus, int turn) {
+EnemyRecord enemy_with(int type, int strength, int bonus, int turn) {
     const auto [stars, level] = stars_and_level(strength);
     const HeroRecord& basic = hero_record(type);
     return {.type = type,
@@ -108,7 +108,7 @@ Enemy enemy_with(int type, int strength, int bonus, int turn) {
 }
 
 void add_enemies(std::string& text, const EnemyWave& wave, bool elite) {
-    for (const Enemy& enemy : wave.places) {
+    for (const EnemyRecord& enemy : wave.places) {
         if (enemy.type == 0) {
             for (int field = 0; field < (elite ? 12 : 13); ++field) add(text, 0);
             continue;

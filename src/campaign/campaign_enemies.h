@@ -8,8 +8,8 @@
 void read_campaign_enemies();  // a mistake in the table throws with its place
 
 struct EnemyWave {
-    std::array<Enemy, 6> places;  // type 0: nobody
-    int bosses = 0;               // a mark: see is_boss()
+    std::array<EnemyRecord, 6> places;  // type 0: nobody
+    int bosses = 0;                     // a mark: see is_boss()
 };
 // The first wave is 1, and the only one on the normal map.
 EnemyWave campaign_enemies(int level, int difficulty, bool elite, int wave = 1);

@@ -16,9 +16,9 @@
 namespace {
 
 struct Place {
-    bool stays = false;  // as it was
-    int bosses = 0;      // a mark: see is_boss()
-    Enemy enemy = {};    // type 0: nobody stands here
+    bool stays = false;      // as it was
+    int bosses = 0;          // a mark: see is_boss()
+    EnemyRecord enemy = {};  // type 0: nobody stands here
 };
 
 // Only the normal map marks bosses: the fields behind the mark come one later there.
@@ -28,7 +28,7 @@ std::optional<Place> read_place(const Fields& fields, bool elite) {
 
     const int stats = elite ? 4 : 5, class_name = stats + 4, bonuses = stats + 5;
     Place place;
-    Enemy& enemy = place.enemy;
+    EnemyRecord& enemy = place.enemy;
     if (!elite && !take_fields(fields, {{4, place.bosses}})) return {};
     if (!take_fields(fields, {{0, enemy.type},
                               {1, enemy.grade},

@@ -216,8 +216,7 @@ void add_leaders(Form& form, const Formation& formation) {
         add_leader(form, (*Game_Control::GC).*squad.leader, several ? "_" + std::to_string(++wave) : "");
 }
 
-void add_formation(Form& form, const Formation& formation) {
-    add_leaders(form, formation);
+void add_heroes(Form& form, const Formation& formation) {
     // A wave that the chosen difficulty doesn't have stays at home.
     const int last = formation.squads.size() > 1
                          ? int(squad_size) * Campaing_Level::elite_waves(Campaing_Level::CurrentDifficultElite)
@@ -227,4 +226,9 @@ void add_formation(Form& form, const Formation& formation) {
         const bool fights = slot->slotUnit && place < last;
         form.add("Unit_id_" + std::to_string(place++), fights ? slot->slotUnit->Unit_ID : 0);
     }
+}
+
+void add_formation(Form& form, const Formation& formation) {
+    add_leaders(form, formation);
+    add_heroes(form, formation);
 }

@@ -73,4 +73,5 @@ void wake_button(Ref<Node> button, bool awake);
 
 // As all requests that carry a formation name the leaders, and the hero in each slot.
 void add_leaders(Form& form, const Formation& formation);
-void add_formation(Form& form, const Formation& formation);
+void add_heroes(Form& form, const Formation& formation);
+void add_formation(Form& form, const Formation& formation);  // both

@@ -6,7 +6,7 @@
 #include "heroes/hero_stat_calculator.h"
 #include "menu/game_control.h"
 
-static void take_values(Unit& unit, const Enemy& enemy) {
+static void take_values(Unit& unit, const EnemyRecord& enemy) {
     const HeroClass& hero_class = enemy.hero_class.number ? enemy.hero_class : hero_record(enemy.type).hero_class;
     unit.Type = enemy.type, unit.Grade = enemy.grade, unit.Level = enemy.level;
     unit.Star = is_hero(enemy.type) ? star_count(enemy.grade) : enemy.stars;
@@ -16,7 +16,7 @@ static void take_values(Unit& unit, const Enemy& enemy) {
     unit.bonus_hp = enemy.bonus[0], unit.bonus_damage = enemy.bonus[1], unit.bonus_defense = enemy.bonus[2];
 }
 
-Unit& show_enemy(const Slot& card, const Enemy& enemy) {
+Unit& show_enemy(const Slot& card, const EnemyRecord& enemy) {
     Unit& unit = *card.node()->get<Unit>();
     take_values(unit, enemy);
     if (is_hero(unit.Type)) {

@@ -8,7 +8,7 @@
 #include "formations/slot.h"
 #include "heroes/hero_classes.h"
 
-struct Enemy {
+struct EnemyRecord {
     int type = 0, grade = 0, level = 0;
     int stars = 0;               // of a creature; a hero's grade tells his
     HeroClass hero_class;        // if it isn't that of his type
@@ -17,6 +17,6 @@ struct Enemy {
 };
 
 // He is the selected unit afterwards.
-Unit& show_enemy(const Slot& card, const Enemy& enemy);
+Unit& show_enemy(const Slot& card, const EnemyRecord& enemy);
 void strengthen(Unit& enemy, float factor);
 int enemy_power(const Unit& enemy);  // with his bonuses

@@ -9,8 +9,8 @@
 namespace {
 
 struct Place {
-    bool stays = false;  // as it was
-    Enemy enemy = {};    // type 0: nobody stands here
+    bool stays = false;      // as it was
+    EnemyRecord enemy = {};  // type 0: nobody stands here
 };
 
 // Nothing is told of a creature's class and stars.
@@ -21,7 +21,7 @@ std::optional<Place> read_place(const Fields& fields, int level) {
     if (fields[0].empty()) return Place{.stays = true};
     if (fields[0] == "0") return Place();
     Place place;
-    Enemy& enemy = place.enemy;
+    EnemyRecord& enemy = place.enemy;
     enemy.level = level;
     if (!take_fields(fields, {{0, enemy.type}, {1, enemy.grade}, {2, enemy.basic}, {7, enemy.bonus}})) return {};
     if (!hero_records().contains(enemy.type)) return {};

@@ -18,6 +18,12 @@ const Experience& experience() {
     return read;
 }
 
+std::optional<int> arena_rank(const std::vector<int>& rank_ends, int points) {
+    const auto end = std::ranges::upper_bound(rank_ends, points);
+    if (end == rank_ends.end()) return {};
+    return int(end - rank_ends.begin());
+}
+
 static constexpr std::vector<int> ExperienceTable::*by_stars[] = {
     &ExperienceTable::_Exp_Heroes_1, &ExperienceTable::_Exp_Heroes_2, &ExperienceTable::_Exp_Heroes_3,
     &ExperienceTable::_Exp_Heroes_4, &ExperienceTable::_Exp_Heroes_5, &ExperienceTable::_Exp_Heroes_6,

@@ -11,6 +11,9 @@ struct Experience {
 };
 const Experience& experience();
 
+// The rank that arena points give: the first that ends above them; none above them all.
+std::optional<int> arena_rank(const std::vector<int>& rank_ends, int points);
+
 class ExperienceTable : public Component {
 public:
     static inline Ref<ExperienceTable> ET;

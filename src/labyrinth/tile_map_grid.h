@@ -1,19 +1,39 @@
-// A run through the labyrinth, and the preview of the enemies met there.
+// A run through the labyrinth: what the walk through its maze and the battles in it have in common.
 #pragma once
 
 #include "engine/engine.h"
 
+class Item;
 class Unit;
 
 // A hero of the run, by his place in the formation.
 class Units_lab_hp : public Component {
 public:
-    SCENE_NODES(Slider_Hp)  // his share of health
+    SCENE_NODES(Slider_Hp)  // his share of health, which he keeps from battle to battle
+    SCENE_NODES(BackEllipse, GradeEllipse, RamkaEllipse, UnitImage, Class_icon, Star_icon)
+
+    void set_health(float share);  // who has none left is grey
+};
+
+// Stands in the maze for a whole team.
+class Enemy : public Component {
+public:
+    static inline Ref<Enemy> SelectedEnemy;  // whom the hero has met last
+
+    int id = 0;            // by which the server knows him
+    bool is_boss = false;  // who beats him has won the level
 };
 
 class TileMapGrid : public Component {
 public:
     static inline Ref<TileMapGrid> TMG;
+
+    int enemy_count_start = 0, enemy_count_left = 0;
+    float damageTrap = 0;                              // the share of their health that a trap takes from all heroes
+    bool timer_lab = false;                            // time runs: a cursed location leaves little of it
+    float time_curse_lab = 0;                          // seconds left
+    bool win_lab = false, _alreadyShowWinLab = false;  // the level is won, and the player has been told
+    bool Music_Down = false;                           // the music fades out
 
     SCENE_MEMBERS(std::vector<Ref<Units_lab_hp>>, units_preview)
     std::vector<Ref<Unit>> Lab_enemy_slot;            // the enemies that the player has met
@@ -24,6 +44,34 @@ public:
                 Text_Max_EnemyPreview_Defense, Text_Max_EnemyPreview_Speed, Ramka_Selected_Skill_enemyPreview,
                 Text_Skill_Info_Name_EnemyPreview, Text_Skill_Info_EnemyPreview)
 
+    SCENE_NODES(Panel_Select_EnemyLab, Button_StartBattleLab)  // tells who waits, and leads into the battle
+    SCENE_NODES(Panel_ExitLab, Text_Exit_info_full, Text_Exit_info_not_full)
+    SCENE_NODES(BlockLoadingPanel, Text_count_enemy, Text_timer_lab, Lab_Light_Complete, Anim_lab_complete)
+    SCENE_NODES(Back_DepthBattle,          // the battlefield that comes into view when a battle begins
+                Background_ReturnBattle2)  // and covers the maze for a moment afterwards
+
+    // While a window is open, the maze is drawn blurred by cameras of its own.
+    SCENE_NODES(CanvasUI, CanvasUI_2, CanvasFPS, MainCamera_Lab, MainCamera_Lab2, BlurCamera_Lab)
+    void blur_maze(bool blurred);
+
+    // What the run has brought so far.
+    SCENE_MEMBERS(Ref<Item>, reward_gold, reward_crystal, reward_soul, reward_ingot, reward_symbol_1, reward_symbol_2)
+    void gain(std::string_view good, int count);  // by the names of battle answers
+
+    void ClosePanelEnemyPreview();
+    void LateClosePanelEnemyPreview();
+    void EnableAllTraps();
+    void DisableAllTraps();
+
+    void M_LaunchBattleLabyrinth();
+    void come_back();      // from a battle
+    void beat_selected();  // the enemy is gone, and the heroes keep the health that they have left
+    void win_level();      // what it brings is counted
+
 protected:
     void wake() override { TMG = this; }
+    void step() override;
+
+private:
+    void hide_return_cover() { Background_ReturnBattle2->hide(); }
 };

@@ -22,7 +22,8 @@ struct MainScreen {
                 Canvas_GuildPopup, Canvas_Root_Panels, Canvas_Root_Panels2, Canvas_Root_PanelsPopup,
                 Canvas_Root_PanelsPopup2)
     SCENE_NODES(Background_menu, Background_battle)
-    SCENE_NODES(Background_ReturnBattle)  // covers the menus while they are brought up to date after a battle
+    // Cover the menus while they are brought up to date after a battle, and after a run through the labyrinth.
+    SCENE_NODES(Background_ReturnBattle, Background_ReturnLab)
 
     SCENE_NODES(Panel_Heroes, Panel_Leaders, Panel_Arena, Panel_Boss, Panel_Trial, Panel_Undeground, Panel_Map,
                 Panel_Map_Elite, Panel_Store, Panel_Mail, Panel_SelectAdventure, Panel_Info_Bag, Panel_reward)

@@ -36,7 +36,11 @@ public:
     void M_LaunchBattleDungeon();
     void M_LaunchBattleTrial();
     void M_LaunchBattleBossGlobal();
+
+    // A run through the labyrinth, and the battles in it.
     void M_LaunchLab();
+    Task<> LaunchLab();
+    Task<> LaunchBattleLabyrinth();
 
     // From the battle screen: the last battle as it was, or a new one like it.
     Task<> fight_again(bool as_it_was);

@@ -8,7 +8,10 @@ public:
     static inline Ref<Node> SelectedButtonBlock;  // the claim button pressed last
 
     // Achievements with a rule of their own.
-    static constexpr int summons = 1, crystals_spent = 9, daily_streak = 24;
+    static constexpr int summons = 1, crystals_spent = 9, daily_streak = 24, labyrinth_levels = 28;
+
+    // A quest of the day and of the week.
+    static constexpr int labyrinth_runs = 10;
 
     int CurrentValue = 0, NeedValue = 0;
     bool _already_getreward = false;

@@ -139,6 +139,8 @@ struct Boss {
 
 struct Labyrinth {
     int reputation = 0, changes = 0, best_zone = 0;
+    int entries = 3;             // left today
+    std::vector<int> levels{0};  // the hardest one won in each open location
     bool map_changed = false, rune_ready = false, rune_taken = false;
     bool operator==(const Labyrinth&) const = default;
 };
@@ -181,6 +183,10 @@ struct Battle {
     int trial = 0, rival = 0;   // the rival's place in the arena
     int column = 0, depth = 0;  // in the dungeon
     std::string answer;
+    // A run through the labyrinth has many battles: their answers, by enemy.
+    int location = 0;
+    bool boss_beaten = false;
+    std::map<std::string, std::string> answers;
     bool operator==(const Battle&) const = default;
 };
 

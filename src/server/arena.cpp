@@ -20,7 +20,7 @@ Account player_at(const Account& account, int place) {
     const int rank = rank_at(account, place);
     Account player;
     Formation& defence = formation(player, "arena_defense");
-    for (const Enemy& enemy : team_of_heroes(rival_strength(rank), rank)) {
+    for (const EnemyRecord& enemy : team_of_heroes(rival_strength(rank), rank)) {
         Hero& hero = player.heroes.emplace_back();
         hero.id = int(player.heroes.size());
         hero.type = enemy.type, hero.grade = enemy.grade, hero.level = enemy.level;
@@ -33,7 +33,7 @@ Account player_at(const Account& account, int place) {
 int power_at(const Account& account, int place) {
     float power = 0;
     const int rank = rank_at(account, place);
-    for (const Enemy& enemy : team_of_heroes(rival_strength(rank), rank)) {
+    for (const EnemyRecord& enemy : team_of_heroes(rival_strength(rank), rank)) {
         const auto& [health, damage, defence, speed] = enemy.basic;
         const MainStats stats =
             grown({float(health), float(damage), float(defence), float(speed)}, enemy.stars, enemy.level);
@@ -42,11 +42,9 @@ int power_at(const Account& account, int place) {
     return int(power);
 }
 
-// As the game ranks: the first threshold above the points.
 void count_rank(Arena& arena) {
     constexpr int crystals_a_rank = 20;
-    const std::vector<int>& ranks = experience().arena_ranks;
-    arena.rank = int(std::ranges::upper_bound(ranks, arena.points) - ranks.begin());
+    arena.rank = arena_rank(experience().arena_ranks, arena.points).value_or(0);
     arena.rank_crystals = crystals_a_rank * arena.rank;
     arena.rank_bonuses = {arena.rank, arena.rank, std::max(0, arena.rank - 1), std::max(0, arena.rank - 2)};
 }
@@ -203,7 +201,7 @@ int crystals_for_place(int place) {
 std::string win_arena(Account& account, const Fields& fields) { return settle(account, fields, true) + "—⁐"; }
 std::string lose_arena(Account& account, const Fields& fields) { return settle(account, fields, false); }
 
-const Operations<Account> arena_operations = {
+static const SessionOperations arena_operations = {
     {"stat_set.php", "m_LaunchBattleArena", launch_arena},
     {"stat_get.php", "m_load_units_arena_0433", both_sides_of_arena},
     {"stat_get.php", "m_getArenaTop_New", top},

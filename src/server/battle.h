@@ -31,13 +31,13 @@ std::string own_side(Account& account, const std::string& mode, int wave = 1);
 std::string rival_side(Account& rival);  // his arena defence
 std::string leaders_of(const Leader& own, const Leader& enemy = {});
 // `factor` is what the mode makes of them, apart from what the game adds itself.
-std::string enemy_side(const std::array<Enemy, 6>& enemies, float factor = 1);
+std::string enemy_side(const std::array<EnemyRecord, 6>& enemies, float factor = 1);
 
 // The same for a window that shows them before; it counts their stats itself.
-std::string preview_fields(const std::array<Enemy, 6>& enemies);
+std::string preview_fields(const std::array<EnemyRecord, 6>& enemies);
 
 // A team whose heroes have gained so many levels each; which types they are changes with the turn.
-std::array<Enemy, 6> team_of_heroes(int strength, int turn);
+std::array<EnemyRecord, 6> team_of_heroes(int strength, int turn);
 
 // Whom the player meets in rankings, by rank from 1 on. Nobody keeps them: they are always the same.
 Person rival(int rank);
@@ -64,13 +64,13 @@ struct TrialDesign {
     GrowingGoods goods;
 };
 struct BattleDesign {
-    Spoils campaign, elite, trial, dungeon;  // the last two have their goods below
+    Spoils campaign, elite, labyrinth, trial, dungeon;  // the last two have their goods below
     Rivals rivals;
     std::vector<std::array<int, 3>> arena_places;  // from, to, crystals
     Amount trial_needs{}, trial_strength{};        // by stage
     std::array<TrialDesign, 7> trials;
     std::array<GrowingGoods, 6> zones;
-    int world_boss = 0, boss_damage = 0;
+    int labyrinth_locations = 0, boss_damage = 0;
     std::vector<double> artefact_chances;
     std::vector<std::array<int, 2>> artefact_values;
 };

@@ -5,15 +5,6 @@ namespace practice {
 
 namespace {
 
-// The run's battles are all fought by this text, kept by the game.
-std::string launch_labyrinth(Account& account, const Fields& fields) {
-    constexpr int least_energy = 20, difficulties = 5;
-    const int difficulty = fields.number("SelectedDiff");
-    if (difficulty < 1 || difficulty > difficulties) throw not_possible;
-    launch(account, fields, "labyrinth", least_energy + difficulty - 1);
-    return own_side(account, "labyrinth") + "⌓‖" + leaders_of(formation(account, "labyrinth").leaders[0]);
-}
-
 std::string leaders_alone(Account& account, const Fields& fields) {
     const auto& leaders = formation(account, account.battle.mode).leaders;
     const int wave = fields.number("Wave");
@@ -71,11 +62,9 @@ Battle& battle_of(Account& account, const std::string& mode) {
     return account.battle;
 }
 
-const Operations<Account> battle_operations = {
-    {"stat_set.php", "m_LaunchLabyrinth_0433", launch_labyrinth},
+static const SessionOperations battle_operations = {
     {"stat_set.php", "m_BattleWin", win},
     {"stat_set.php", "m_BattleWinGlobalBoss", win},
-    {"stat_set.php", "m_BattleWinLabNew", win},  // refused: the labyrinth isn't built yet
     {"stat_set.php", "m_BattleLose", lose},
     {"stat_get.php", "m_loadLeadersBattle", leaders_alone},
 };

@@ -143,7 +143,7 @@ std::string win_elite_campaign(Account& account, const Fields& fields) {
            hand_out(account, goods_of(elite, battle.level, battle.difficulty));
 }
 
-const Operations<Account> campaign_operations = {
+static const SessionOperations campaign_operations = {
     {"stat_set.php", "m_LaunchBattleCampaign", launch_level<normal>},
     {"stat_set.php", "m_LaunchBattleCampaignElite", launch_level<elite>},
     {"stat_get.php", "m_load_units_campaing_0433", both_sides<normal>},

@@ -40,12 +40,12 @@ bool can_be_attacked(Account& account, const Cell& cell) {
 }
 
 // Three enemies at first, and one more with every five steps down. The one of the cell leads.
-std::array<Enemy, 6> enemies_of(const Cell& cell) {
+std::array<EnemyRecord, 6> enemies_of(const Cell& cell) {
     constexpr int order[] = {1, 4, 0, 2, 3, 5};
     const int count = std::min(6, 3 + cell.depth / 5), stars = star_count(cell.enemy_grade);
-    std::array<Enemy, 6> enemies;
+    std::array<EnemyRecord, 6> enemies;
     for (int i = 0; i < count; ++i) {
-        Enemy& enemy = enemies[order[i]];
+        EnemyRecord& enemy = enemies[order[i]];
         enemy.type = (cell.enemy - 1 + 11 * i) % 66 + 1;
         enemy.grade = i == 0 ? cell.enemy_grade : grade_with(enemy.type, stars, i);
         const HeroRecord& basic = hero_record(enemy.type);
@@ -79,9 +79,10 @@ std::string both_sides_of_dungeon(Account& account, const Fields&) {
            leaders_of(formation(account, "dungeon").leaders[0]);
 }
 
+// On the surface there is only the way in.
 void uncover(Account& account, int column, int depth) {
     constexpr int widest = 127, deepest = 500;
-    if (std::abs(column) > widest || depth < 0 || depth > deepest || find_cell(account, column, depth)) return;
+    if (std::abs(column) > widest || depth < 1 || depth > deepest || find_cell(account, column, depth)) return;
     Cell& cell = account.dungeon.cells.emplace_back();
     const int turn = 3 * std::abs(column) + depth + (column < 0);
     cell.column = column, cell.depth = depth;
@@ -134,7 +135,7 @@ std::string win_dungeon(Account& account, const Fields& fields) {
     return teach(account, fields, design.dungeon, level) + "⁐" + hand_out(account, goods_at(goods, level));
 }
 
-const Operations<Account> dungeon_operations = {
+static const SessionOperations dungeon_operations = {
     {"stat_get.php", "m_dungeon_load_enemy_preview", preview_of_cell},
     {"stat_set.php", "m_LaunchBattleDungeon", launch_dungeon},
     {"stat_get.php", "m_load_units_dungeon_0433", both_sides_of_dungeon},

@@ -144,7 +144,7 @@ std::string abilities(const Account& account, const Hero& hero) {
     return join(stats, passives_of(hero.type, hero.grade, star_count(hero.grade)), special);
 }
 
-std::string enemy_fields(const Enemy& enemy, float factor) {
+std::string enemy_fields(const EnemyRecord& enemy, float factor) {
     if (!enemy.type) return join(std::array<int, 11>{});
     const auto& basic = enemy.basic;
     const MainStats stats =
@@ -181,13 +181,13 @@ std::string leaders_of(const Leader& own, const Leader& enemy) {
     return join(own.type, own.grade, own.gold, enemy.type, enemy.grade, enemy.gold);
 }
 
-std::string preview_fields(const std::array<Enemy, 6>& enemies) {
-    return join_rows(enemies,
-                     [](const Enemy& enemy) { return join(enemy.type, enemy.grade, enemy.basic, 0, enemy.bonus); });
+std::string preview_fields(const std::array<EnemyRecord, 6>& enemies) {
+    return join_rows(
+        enemies, [](const EnemyRecord& enemy) { return join(enemy.type, enemy.grade, enemy.basic, 0, enemy.bonus); });
 }
 
-std::string enemy_side(const std::array<Enemy, 6>& enemies, float factor) {
-    return join_rows(enemies, [&](const Enemy& enemy) { return enemy_fields(enemy, factor); });
+std::string enemy_side(const std::array<EnemyRecord, 6>& enemies, float factor) {
+    return join_rows(enemies, [&](const EnemyRecord& enemy) { return enemy_fields(enemy, factor); });
 }
 
 }  // namespace practice

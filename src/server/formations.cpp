@@ -49,7 +49,7 @@ void save_formation(Account& account, const std::string& mode, const Fields& fie
         if (hero && std::ranges::count(saved.heroes, hero) > 1) throw not_possible;
 }
 
-const Operations<Account> formation_operations = {
+static const SessionOperations formation_operations = {
     {"stat_get.php", "m_formation_elite", elite_places},
     {"stat_get.php", "formation_boss", places<boss>},
     {"stat_get.php", "formation_labyrinth", places<labyrinth>},

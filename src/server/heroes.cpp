@@ -111,7 +111,7 @@ void retire(Account& account, int id) {
     std::erase_if(account.heroes, [](const Hero& hero) { return hero.id == 0; });
 }
 
-const Operations<Account> hero_operations = {
+static const SessionOperations hero_operations = {
     {"stat_set.php", "m_UpgradeHero", level_up},
     {"stat_set.php", "m_UpgradeHeroSlots", more_places},
     {"stat_get.php", "m_load_invHeroes", hero_cards},

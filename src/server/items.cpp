@@ -104,7 +104,7 @@ int dice(int from, int to) {
     return std::uniform_int_distribution(from, to)(generator);
 }
 
-const Operations<Account> item_operations = {
+static const SessionOperations item_operations = {
     {"stat_get.php", "m_load_invArtNew2", artefacts},
     {"stat_get.php", "m_load_invArtSpecial", special_artefacts},
     {"stat_get.php", "m_loadArtCollection", artefact_collection},

@@ -76,7 +76,7 @@ std::string raise_sun(Account& account, const Fields& fields) {
 
 }  // namespace
 
-const Operations<Account> mastery_operations = {
+static const SessionOperations mastery_operations = {
     {"stat_get.php", "m_load_mastery", load_mastery},
     {"stat_set.php", "m_Upgrade_mastery", raise_place},
     {"stat_set.php", "m_Change_mastery", draw_bonus},

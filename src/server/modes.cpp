@@ -113,7 +113,7 @@ std::string campaign_stars(const std::array<std::string, 5>& campaign) {
     return join(levels);
 }
 
-const Operations<Account> mode_operations = {
+static const SessionOperations mode_operations = {
     {"stat_get.php", "m_check_starCampaing", normal_star_rewards},
     {"stat_get.php", "m_check_starCampaing_Elite", elite_star_rewards},
     {"stat_get.php", "m_get_camp_elite_New", elite_campaign},

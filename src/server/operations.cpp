@@ -23,15 +23,23 @@ std::string url_decoded(std::string_view text) {
 }
 
 template <class State>
-const Operation<State>* find(std::initializer_list<const Operations<State>*> tables, std::string_view endpoint,
-                             std::string_view name) {
-    for (const auto* table : tables)
-        for (const auto& operation : *table)
-            if (operation.endpoint == endpoint && operation.name == name) return &operation;
+const Operation<State>* find(const Operations<State>& operations, std::string_view endpoint, std::string_view name) {
+    for (const auto& operation : operations)
+        if (operation.endpoint == endpoint && operation.name == name) return &operation;
     return nullptr;
 }
 
+Operations<Account>& of_all_features() {
+    static Operations<Account> operations;
+    return operations;
+}
+
 }  // namespace
+
+SessionOperations::SessionOperations(std::initializer_list<Operation<Account>> rows) {
+    of_all_features().insert(of_all_features().end(), rows);
+}
+const Operations<Account>& session_operations() { return of_all_features(); }
 
 std::map<std::string, std::string> read_form(std::string_view body) {
     std::map<std::string, std::string> form;
@@ -45,12 +53,8 @@ std::map<std::string, std::string> read_form(std::string_view body) {
 
 std::optional<std::string> run_operation(World& world, std::string_view endpoint, Fields& fields) {
     const std::string name = fields.text("MethodType");
-    if (const auto* entry = find({&entry_operations}, endpoint, name)) return entry->run(world, fields);
-    const auto* operation =
-        find({&profile_operations, &hero_operations, &mastery_operations, &formation_operations, &item_operations, &mode_operations,
-              &battle_operations, &campaign_operations, &arena_operations, &dungeon_operations, &trial_operations,
-              &world_boss_operations, &return_operations, &reward_operations},
-             endpoint, name);
+    if (const auto* entry = find(entry_operations, endpoint, name)) return entry->run(world, fields);
+    const auto* operation = find(session_operations(), endpoint, name);
     if (!operation) return {};
     return operation->run(session_account(world, fields), fields);
 }

@@ -38,10 +38,12 @@ using Operations = std::vector<Operation<State>>;
 
 // Before a session is open: these see every player.
 extern const Operations<World> entry_operations;
-// Within a session.
-extern const Operations<Account> profile_operations, hero_operations, mastery_operations, formation_operations,
-    item_operations, mode_operations, battle_operations, campaign_operations, arena_operations, dungeon_operations,
-    trial_operations, world_boss_operations, return_operations, reward_operations;
+// Within a session. Each feature adds its own:
+//     static const SessionOperations trial_operations = {{"stat_set.php", "m_LaunchBattleTrial", launch_trial}};
+struct SessionOperations {
+    SessionOperations(std::initializer_list<Operation<Account>> rows);
+};
+const Operations<Account>& session_operations();  // of all features
 
 // What a client has posted.
 std::map<std::string, std::string> read_form(std::string_view body);
@@ -101,6 +103,7 @@ int dice(int from, int to);  // both can come up
 void add_letter(Account& account, int64_t now, const std::string& theme);
 
 inline int64_t day_number(int64_t now) { return now / 86400; }
+inline int weekday(int64_t day) { return int((day + 3) % 7) + 1; }  // Monday is 1
 
 // A new day: daily quests, gifts and tries begin anew.
 void begin_day(Account& account, int64_t now);

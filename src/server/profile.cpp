@@ -38,7 +38,7 @@ std::string energy(Account& account, const Fields& fields) {
 // The part after "┬" makes the game reset its day, so it is sent once for each change.
 std::string day_state(Account& account, const Fields& fields) {
     const int64_t today = day_number(fields.now), passed = today - account.day;
-    const std::string day = "‖" + join((today + 1) * seconds_a_day - fields.now, (today + 3) % 7 + 1, passed);
+    const std::string day = "‖" + join((today + 1) * seconds_a_day - fields.now, weekday(today), passed);
     if (passed <= 0) return day;
     begin_day(account, fields.now);
     std::vector<std::string> offers;
@@ -95,7 +95,7 @@ void restore_energy(Account& account, int64_t now) {
         account.energy = static_cast<int>(std::min<int64_t>(account.max_energy, account.energy + points));
 }
 
-const Operations<Account> profile_operations = {
+static const SessionOperations profile_operations = {
     {"stat_get.php", "m_get_start_value_0437", start_values},
     {"stat_get.php", "m_GetEnergy", energy},
     {"newday2.php", "", day_state},

@@ -99,7 +99,7 @@ std::string drink_energy(Account& account, const Fields& fields) {
 
 }  // namespace
 
-const Operations<Account> return_operations = {
+static const SessionOperations return_operations = {
     {"stat_get.php", "m_LoadAfterBattle", after_battle},
     {"stat_get.php", "m_EnergyAfterBattle", energy_after_battle},
     {"stat_set.php", "m_PurchaseEnergy", drink_energy},

@@ -127,7 +127,7 @@ void begin_day(Account& account, int64_t now) {
         streak = passed > 1 ? 1 : streak + 1;
     }
     begin_anew(account.daily_quests);
-    if ((account.day + 3) % 7 + 1 == 7) begin_anew(account.weekly_quests);
+    if (weekday(account.day) == 7) begin_anew(account.weekly_quests);
     for (GiftTrack* gift : {&account.week_gift, &account.daily_gift})
         if (std::exchange(gift->taken, false)) ++gift->day;
     if (account.daily_gift.day > 30) account.daily_gift.day = 1;
@@ -141,6 +141,7 @@ void begin_day(Account& account, int64_t now) {
     account.dungeon.lamps_bought = 0;
     account.labyrinth.map_changed = account.labyrinth.rune_taken = false;
     account.labyrinth.changes = 0;
+    account.labyrinth.entries = Labyrinth().entries;
     account.shop.ad_rewards = account.shop.refreshes = {};
     account.shop.daily_keys_taken = {};
     for (int* days : {&account.shop.basic_card_days, &account.shop.premium_card_days})
@@ -148,7 +149,7 @@ void begin_day(Account& account, int64_t now) {
     for (SkinOffer& offer : account.skin_offers) offer = {offer.type % 66 + 1, offer.grade, offer.number, false};
 }
 
-const Operations<Account> reward_operations = {
+static const SessionOperations reward_operations = {
     {"stat_get.php", "m_getAchievementDailyWeekly", quests},
     {"stat_get.php", "m_getAchievementQuest", achievements},
     {"stat_get.php", "m_load7DayGift", week_gift},

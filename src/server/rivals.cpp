@@ -13,13 +13,13 @@ int hero_type(int turn) { return turn * 7 % hero_types + 1; }
 
 }  // namespace
 
-std::array<Enemy, 6> team_of_heroes(int strength, int turn) {
-    std::array<Enemy, 6> team;
+std::array<EnemyRecord, 6> team_of_heroes(int strength, int turn) {
+    std::array<EnemyRecord, 6> team;
     for (int place = 0; place < 6; ++place) {
         const int type = hero_type(turn + place);
         const HeroRecord& basic = hero_record(type);
         const auto [stars, level] = stars_and_level(std::max(1, strength));
-        Enemy& enemy = team[place];
+        EnemyRecord& enemy = team[place];
         enemy.type = type;
         enemy.grade = grade_with(type, stars, turn + place);
         enemy.level = level;
@@ -38,7 +38,7 @@ int rival_strength(int rank) {
 Person rival(int rank) {
     constexpr int first_id = 5000, frames = 5;
     const auto& names = battle_design().rivals.names;
-    const Enemy first = team_of_heroes(rival_strength(rank), rank)[0];
+    const EnemyRecord first = team_of_heroes(rival_strength(rank), rank)[0];
     Person person;
     person.id = first_id + rank;
     person.name = names[rank % names.size()];

@@ -13,9 +13,9 @@ namespace practice {
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Spoils, hero_exp, player_exp, goods)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Rivals, names, strength, share)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(TrialDesign, days, barred, goods)
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(BattleDesign, campaign, elite, trial, dungeon, rivals, arena_places, trial_needs,
-                                   trial_strength, trials, zones, world_boss, boss_damage, artefact_chances,
-                                   artefact_values)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(BattleDesign, campaign, elite, labyrinth, trial, dungeon, rivals, arena_places,
+                                   trial_needs, trial_strength, trials, zones, labyrinth_locations, boss_damage,
+                                   artefact_chances, artefact_values)
 
 namespace {
 
@@ -28,7 +28,7 @@ const std::map<std::string, std::string> item_of_good = {
     {"MineE", "MineE"},   {"Sym_1", "Sym_1"},      {"Sym_2", "Sym_2"}};
 
 void check(const BattleDesign& design) {
-    std::vector<const GrowingGoods*> all = {&design.campaign.goods, &design.elite.goods};
+    std::vector<const GrowingGoods*> all = {&design.campaign.goods, &design.elite.goods, &design.labyrinth.goods};
     for (const TrialDesign& trial : design.trials) all.push_back(&trial.goods);
     for (const GrowingGoods& zone : design.zones) all.push_back(&zone);
     for (const GrowingGoods* goods : all)

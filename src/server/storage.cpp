@@ -34,13 +34,13 @@ FIELDS(Arena, opponents, points, rank, rank_crystals, place, place_crystals, tri
 FIELDS(Cell, column, depth, zone, cleared, lit, enemy, enemy_grade, wall, power)
 FIELDS(Dungeon, cells, idle_since, idle_length, lamps, lamps_bought, lamp_at)
 FIELDS(Boss, tries, tries_bought, damage, all_damage, damage_before, reward_taken)
-FIELDS(Labyrinth, reputation, changes, best_zone, map_changed, rune_ready, rune_taken)
+FIELDS(Labyrinth, reputation, changes, best_zone, entries, levels, map_changed, rune_ready, rune_taken)
 FIELDS(Pass, owned, taken)
 FIELDS(Shop, crystal_packs, basic_card_days, premium_card_days, first_gift, crystal_ads, no_ads, campaign_1, campaign_2,
        dungeon_1, dungeon_2, daily_keys, daily_keys_taken, ad_rewards, refreshes)
 FIELDS(Vip, points, free_points, free_taken, gifts, offers_1, offers_2)
 FIELDS(GiftTrack, day, taken)
-FIELDS(Battle, mode, level, difficulty, trial, rival, column, depth, answer)
+FIELDS(Battle, mode, level, difficulty, trial, rival, column, depth, answer, location, boss_beaten, answers)
 FIELDS(Account, server, id, level, exp, gold, crystals, hero_places, frame, name, avatar, slogan, name_changed,
        feedback_given, free_summon, energy, max_energy, hearts, hearts_today, tutorial_step, energy_at, last_login, day,
        items, heroes, hero_cards, leaders, formations, artefacts, special_artefacts, mastery, skins, skin_offers,

@@ -31,7 +31,7 @@ std::string one_trial(Account&, const Fields& fields) {
     return join(barred, int(design.trial_needs[0]), int(design.trial_needs[1]));
 }
 
-std::array<Enemy, 6> enemies_of(int trial, int stage) {
+std::array<EnemyRecord, 6> enemies_of(int trial, int stage) {
     return team_of_heroes(amount_at(battle_design().trial_strength, stage), 10 * trial + stage);
 }
 
@@ -62,8 +62,7 @@ std::string launch_trial(Account& account, const Fields& fields) {
     const BattleDesign& design = battle_design();
     const int number = chosen_trial(fields, "SelectedTrial"), stage = fields.number("SelectedTrialLevel");
     const TrialDesign& trial = design.trials[number - 1];
-    const int weekday = int((day_number(fields.now) + 3) % 7) + 1;
-    if (stage < 1 || !std::ranges::count(trial.days, weekday)) throw not_possible;
+    if (stage < 1 || !std::ranges::count(trial.days, weekday(day_number(fields.now)))) throw not_possible;
     if (stage > 1 && level_reached(account.campaign) < amount_at(design.trial_needs, stage)) throw not_possible;
     if (account.trial_tries[number - 1] >= tries_a_day) throw not_possible;
     launch(account, fields, "trial");
@@ -92,7 +91,7 @@ std::string win_trial(Account& account, const Fields& fields) {
            hand_out(account, goods_at(design.trials[battle.trial - 1].goods, battle.level));
 }
 
-const Operations<Account> trial_operations = {
+static const SessionOperations trial_operations = {
     {"stat_get.php", "m_loadTrialFirst", all_trials},
     {"stat_get.php", "m_loadTrialInfo", one_trial},
     {"stat_get.php", "m_get_trial_info", preview_of_stage},

@@ -1,5 +1,8 @@
 // The world boss, whom nobody beats: what counts is the damage that a day's best battle does him.
+#include "boss/bosses.h"
+#include "boss/place_rewards.h"
 #include "engine/numbers.h"
+#include "heroes/hero_classes.h"
 #include "heroes/hero_records.h"
 #include "server/battle.h"
 
@@ -61,10 +64,10 @@ std::string launch_boss(Account& account, const Fields& fields) {
 }
 
 // The game counts his strength anew in every round; this is what he begins with.
-std::string both_sides_of_boss(Account& account, const Fields&) {
+std::string both_sides_of_boss(Account& account, const Fields& fields) {
     battle_of(account, "boss");
-    const int type = battle_design().world_boss;
-    std::array<Enemy, 6> boss;
+    const int type = boss_of(weekday(day_number(fields.now)));
+    std::array<EnemyRecord, 6> boss;
     boss[0].type = type;
     boss[0].level = 1, boss[0].stars = 5;
     boss[0].hero_class = hero_record(type).hero_class;
@@ -74,17 +77,13 @@ std::string both_sides_of_boss(Account& account, const Fields&) {
 
 // Eyes of one colour, more of them for a better place. The game knows the crystals and keys by itself.
 std::string take_reward(Account& account, const Fields&) {
-    constexpr std::array<int, 2> promised[] = {{3, 5}, {6, 4}, {10, 3}, {25, 2}, {50, 1}};
-    constexpr int first_code = 20;
-    constexpr std::array<int, 2> crystals[] = {{3, 100}, {6, 90}, {10, 80}, {25, 70}, {50, 60}};
     if (!account.boss.damage_before || std::exchange(account.boss.reward_taken, true)) throw not_possible;
-    const int place = place_for(account.boss.damage_before);
-    const auto reaches = [&](const std::array<int, 2>& step) { return place <= step[0]; };
-    account.crystals += (*std::ranges::find_if(crystals, reaches))[1];
-    if (place <= 10) ++account.items[place <= 3 ? "Key3" : place <= 6 ? "Key2" : "Key1"];
-    const int eye = dice(0, 5), count = (*std::ranges::find_if(promised, reaches))[1];
-    account.items[class_eyes[eye]] += count;
-    return join(first_code + eye, count);
+    const PlaceReward& reward = reward_of_place(place_for(account.boss.damage_before));
+    account.crystals += reward.crystals;
+    if (reward.key) ++account.items["Key" + std::to_string(reward.key)];
+    const int eye = dice(0, std::ssize(class_eyes) - 1);
+    account.items[class_eyes[eye]] += reward.eyes;
+    return join(first_eye_code + eye, reward.eyes);
 }
 
 std::string buy_try(Account& account, const Fields&) {
@@ -106,7 +105,7 @@ std::string win_world_boss(Account& account, const Fields& fields) {
     return place_and_damage(boss.damage, boss.all_damage);
 }
 
-const Operations<Account> world_boss_operations = {
+static const SessionOperations world_boss_operations = {
     {"stat_set.php", "m_LaunchBattleGlobalBoss", launch_boss},
     {"stat_get.php", "m_load_units_BossGlobal_0433", both_sides_of_boss},
     {"stat_get.php", "m_GetLeadersBossGlobalPreview", standing},

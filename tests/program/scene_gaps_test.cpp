@@ -13,7 +13,7 @@ using Names = std::set<std::string>;
 
 // What features still to come will fill, and the components that no scene has yet. It ends empty.
 const char* const known_gaps = R"(
-absent: CollectionGemInfo Expedition GoogleServicesChecker Map_Labyrinth TileMapGrid
+absent: CharacterMovement CollectionGemInfo Expedition GoogleServicesChecker Map_Labyrinth TileMapGrid
     Unit_Summon_Link Units_lab_hp Zone_Labyrinth
 Battle_Control: Blur_Gray_Camera CS Canvas_Background Canvas_Result_Battle Pause_Arena
     Tutorial_Show_Click_ExitBattle
@@ -61,7 +61,12 @@ IAP_Control: BackgroundGold Button_GetFreeTreeSkill Button_MonthBasic Button_Mon
     Text_limit_newbie_5 Text_limit_newbie_6 Text_monthCardPremVip Text_monthCardVip Text_timer_newbiepack
 InterstitialController: Button_GetRewardCrystalAds Text_Count_Crystal_Ad
 Item: Icon_costResourse Text_StoreCost Text_stat_art_2
-Labyrinth: Array_Map_Lab Button_BlessZone Button_CurseZone Text_bless_zone_button Text_curse_zone_button ZoneLab
+Labyrinth: Array_Map_Lab Button_BlessZone Button_ChangeLocationLab Button_CurseZone Button_RefreshLabLevel
+    Button_UpgradeZone Image_Preview_zone_1 Image_Preview_zone_2 Text_LabChangeMapCost Text_bless_zone_button
+    Text_cost_zone_exp Text_cost_zone_gold Text_cost_zone_ingot Text_curse_zone_button Text_preview Text_preview_zone_1
+    Text_preview_zone_2 Text_zone_have_exp Text_zone_have_gold Text_zone_have_ingot ZoneLab icon_rune_upgrade_zone_1
+    icon_rune_upgrade_zone_2 text_best_synt_chance_after text_best_synt_chance_before text_rune_income_1
+    text_rune_income_2
 LoadData_Battle: FPS_Counter Panel_ExitEliteAcceptPanel
 Merge: Button_show_all_info_special Text_all_char
 RewardedAds: Button_ADS_EnergyRestore Text_ads_active Text_time_infoTimeEnergy Text_time_rootTimeEnergy

@@ -53,7 +53,7 @@ TEST_F(Climb, TheFirstEveningHasVictoriesAndALimitInEveryMode) {
     ASSERT_EQ(game.launch("m_LaunchBattleArena", {{"enemy", nearest}}), "1");
     EXPECT_TRUE(wins(2, "m_load_units_arena_0433"));
 
-    ASSERT_EQ(game.launch("m_LaunchBattleDungeon", {{"width", "2"}, {"height", "0"}}), "1");
+    ASSERT_EQ(game.launch("m_LaunchBattleDungeon", {{"width", "2"}, {"height", "1"}}), "1");
     EXPECT_TRUE(wins(3, "m_load_units_dungeon_0433"));
 }
 

@@ -1,4 +1,5 @@
 #include "battle/battle_text.h"
+#include "boss/bosses.h"
 #include "practice_account.h"
 
 namespace {
@@ -94,7 +95,7 @@ TEST_F(ModeBattles, TrialsAreOpenOnTheirDaysToTheirClassesAndTwiceADay) {
 }
 
 TEST_F(ModeBattles, TheDungeonIsClearedAndLitCellByCell) {
-    const PracticeAccount::Posted cell = {{"width", "2"}, {"height", "0"}}, beyond = {{"width", "3"}, {"height", "0"}};
+    const PracticeAccount::Posted cell = {{"width", "2"}, {"height", "1"}}, beyond = {{"width", "3"}, {"height", "1"}};
     EXPECT_EQ(game.launch("m_LaunchBattleDungeon", beyond), "Error: 009") << "nobody knows it yet";
     EXPECT_EQ(fields_of(game.ask("m_dungeon_load_enemy_preview", cell)).size(), 60);
     ASSERT_EQ(game.launch("m_LaunchBattleDungeon", cell), "1");
@@ -103,12 +104,14 @@ TEST_F(ModeBattles, TheDungeonIsClearedAndLitCellByCell) {
     EXPECT_EQ(won(), answer);
     EXPECT_EQ(game.launch("m_LaunchBattleDungeon", cell), "Error: 009") << "it is cleared";
 
-    EXPECT_EQ(game.ask("m_NewZoneDungeon_0437", {{"width", "1"}, {"height", "1"}}), "Error: 009—0") << "it isn't";
+    EXPECT_EQ(game.ask("m_NewZoneDungeon_0437", {{"width", "1"}, {"height", "2"}}), "Error: 009—0") << "it isn't";
     const std::string lit = game.ask("m_NewZoneDungeon_0437", cell);
     EXPECT_EQ(lit.substr(0, lit.find("⌽")), "5400—28800—0");
     EXPECT_EQ(game.account.dungeon.lamps, 3);
     EXPECT_EQ(game.launch("m_LaunchBattleDungeon", beyond), "1");
-    const std::string gem = game.ask("m_NewZoneDungeon_0437", {{"width", "0"}, {"height", "1"}});
+    EXPECT_EQ(game.ask("m_dungeon_load_enemy_preview", {{"width", "2"}, {"height", "0"}}), "Error: 009")
+        << "on the surface there is only the way in";
+    const std::string gem = game.ask("m_NewZoneDungeon_0437", {{"width", "0"}, {"height", "2"}});
     EXPECT_EQ(gem.substr(0, gem.find("⌽")), "5400—28800—0") << "the first parts are found already";
     game.now += 7300;
     game.ask("m_EnergyAfterBattle");
@@ -118,7 +121,7 @@ TEST_F(ModeBattles, TheDungeonIsClearedAndLitCellByCell) {
 TEST_F(ModeBattles, TheBestBattleAgainstTheBossCounts) {
     const auto hurt = [&](const char* damage) {
         game.launch("m_LaunchBattleGlobalBoss", {});
-        EXPECT_EQ(sides("m_load_units_BossGlobal_0433").enemies[0].type, 218);
+        EXPECT_EQ(sides("m_load_units_BossGlobal_0433").enemies[0].type, boss_of(2)) << "a Tuesday";
         return fields_of(game.ask("m_BattleWinGlobalBoss", {{"damage_value", damage}}));
     };
     const auto first = hurt("2000000"), second = hurt("1000000.5");
@@ -133,14 +136,38 @@ TEST_F(ModeBattles, TheBestBattleAgainstTheBossCounts) {
     EXPECT_EQ(game.ask("m_BossGlobalReward"), "Error: 009");
 }
 
-TEST_F(ModeBattles, ALabyrinthRunBeginsWithTheWholeTeam) {
-    const std::string text = game.launch("m_LaunchLabyrinth_0433", {{"SelectedDiff", "3"}, {"SelectedMap", "1"}});
+TEST_F(ModeBattles, ALabyrinthRunPaysForEachEnemyOnceAndItsBossLeadsOn) {
+    const auto launch = [&](const char* level, const char* location) {
+        return game.launch("m_LaunchLabyrinth_0433", {{"SelectedDiff", level}, {"SelectedMap", location}});
+    };
+    const auto beat = [&](const char* enemy, const char* boss) {
+        return game.ask("m_BattleWinLabNew", {{"EnemyId", enemy}, {"Boss", boss}});
+    };
+    EXPECT_EQ(beat("5", "0"), "Error: 009") << "there is no run";
+    EXPECT_EQ(launch("2", "1"), "Error: 009") << "the first level comes first";
+    const std::string text = launch("1", "1");
     Sides sides;
     ASSERT_TRUE(read_players(text, sides)) << text;
     EXPECT_EQ(sides.players[5].id, 5);
     EXPECT_TRUE(read_leaders(*after_first(text, mark::double_bar), sides));
-    EXPECT_EQ(game.account.energy, 95 - 22);
-    EXPECT_EQ(game.ask("m_BattleWinLabNew"), "Error: 009");
+    EXPECT_EQ(game.account.energy, 95 - 20);
+
+    const int gold = game.account.gold;
+    const std::string first = beat("5", "0");
+    EXPECT_EQ(first, "20⁐c—1—g—55—i—1—s—1");
+    EXPECT_EQ(beat("5", "0"), first);
+    EXPECT_EQ(game.account.gold, gold + 55);
+    const std::string boss = beat("6", "1");
+    EXPECT_EQ(boss, "75—2⊡" + first);
+    EXPECT_EQ(beat("6", "1"), boss);
+    EXPECT_EQ(beat("7", "1"), "Error: 009") << "a maze has one boss";
+    EXPECT_EQ(game.account.items["Sym_1"], 7 + 1);
+    EXPECT_EQ(game.account.gold, gold + 110);
+
+    EXPECT_FALSE(launch("2", "1").starts_with("Error"));
+    EXPECT_TRUE(beat("6", "1").starts_with("54—1⊡")) << "the next location is open already";
+    EXPECT_FALSE(launch("1", "2").starts_with("Error"));
+    EXPECT_EQ(launch("1", "2"), "Error: 009") << "that were all entries of the day";
 }
 
 }  // namespace

@@ -11,13 +11,8 @@
 #include "server/storage.h"
 
 inline std::string run_operation(std::string_view name, practice::Account& account, const practice::Fields& fields) {
-    for (auto* operations : {&practice::profile_operations, &practice::hero_operations, &practice::mastery_operations, &practice::formation_operations,
-                             &practice::item_operations, &practice::mode_operations, &practice::battle_operations,
-                             &practice::campaign_operations, &practice::arena_operations, &practice::dungeon_operations,
-                             &practice::trial_operations, &practice::world_boss_operations,
-                             &practice::return_operations, &practice::reward_operations})
-        for (auto& operation : *operations)
-            if (operation.name == name) return operation.run(account, fields);
+    for (auto& operation : practice::session_operations())
+        if (operation.name == name) return operation.run(account, fields);
     throw std::runtime_error("no operation " + std::string(name));
 }
 

@@ -1,0 +1,35 @@
+#include "labyrinth/character_movement.h"
+
+#include "engine/words.h"
+#include "labyrinth/tile_map_grid.h"
+#include "settings/music.h"
+
+void CharacterMovement::walk(bool walks) {
+    movementSpeed = walks ? default_movementSpeed : 0;
+    joystick->takes_touches = walks;
+    if (!walks) Joystick_circle->play();
+}
+
+void CharacterMovement::CheckUnitsAfterBattle() {
+    const auto is_dead = [](const Ref<Units_lab_hp>& hero) { return hero->Slider_Hp->slider->value() == 0; };
+    if (std::ranges::all_of(TileMapGrid::TMG->units_preview, is_dead)) LoseLab(false);
+}
+
+void CharacterMovement::LoseLab(bool is_timer) {
+    TileMapGrid& run = *TileMapGrid::TMG;
+    run.timer_lab = false;
+    if (is_timer)
+        for (auto& window : {run.Panel_Select_EnemyLab, run.Panel_ExitLab}) window->hide();
+    Text_lose_info->text = localized(is_timer ? "Text_lose_lab_info_timer" : "Text_lose_lab_info",
+                                     run.enemy_count_start - run.enemy_count_left, run.enemy_count_start);
+    run.blur_maze(true);
+    Panel_LoseLab->show();
+    if (Music::_Sound) Panel_LoseLab->sound->play();
+    walk(false);
+}
+
+void CharacterMovement::ShowInfoComplete() {
+    TileMapGrid& run = *TileMapGrid::TMG;
+    run.Anim_lab_complete->play();
+    run._alreadyShowWinLab = true;
+}

@@ -1,0 +1,66 @@
+// From the map into the maze: the server sends the heroes as they will fight all battles there.
+#include "battle/launch.h"
+#include "battle/load_data_battle.h"
+#include "battle/return_from_battle.h"
+#include "formations/formations.h"
+#include "labyrinth/labyrinth.h"
+#include "menu/control_panel.h"
+#include "net/error_list.h"
+#include "net/send_data.h"
+#include "net/server_urls.h"
+#include "quests/quest.h"
+#include "settings/music.h"
+
+OPERATIONS(SendData, M_LaunchLab)
+
+static Form ask_for_run() {
+    const Formation& formation = *find_formation("Labyrinth");
+    Form form = session_form("m_LaunchLabyrinth_0433");
+    add_leaders(form, formation);
+    form.add("SelectedDiff", Labyrinth::SelectedLevel).add("SelectedMap", Labyrinth::SelectedMap);
+    add_heroes(form, formation);
+    return form;
+}
+
+static void count_run() {
+    Game_Control& menu = *Game_Control::GC;
+    menu.QuestCheckDaily(Quest::labyrinth_runs, 1);
+    menu.QuestCheckWeekly(Quest::labyrinth_runs, 1);
+    menu.QuestCheckAchievementSort();
+    --Labyrinth::Lab->Try_Enter;
+}
+
+static void leave_map() {
+    Game_Control& menu = *Game_Control::GC;
+    menu.BackFromSelectUnitBattle(true);
+    menu.Background_ReturnLab->show();
+    menu.Background_ReturnLab->opacity = 1;
+    ReturnFromBattle::RFB->node()->hide();
+}
+
+void SendData::M_LaunchLab() {
+    if (Control_Panel::ignores_presses()) return;
+    if (!Labyrinth::SelectedMap || !Labyrinth::SelectedLevel) return ErrorList::CheckError("Error: no_battle_yet");
+    start(LaunchLab());
+}
+
+Task<> SendData::LaunchLab() {
+    Game_Control& menu = *Game_Control::GC;
+    const Blocked blocked;
+    const Greyed greyed({menu.Button_Start_Labyrinth});
+    const Reply reply = co_await post(ServerUrls::StatSetUrl, ask_for_run());
+    if (!reply) co_return;
+
+    LoadData_Battle::data_player_lab = reply.text;
+    LoadData_Battle::Leader_right_type = 0;  // the boss's leader is chosen anew
+    count_run();
+    menu.Panel_Heroes->play("alpha_canvas_off");
+    if (Music::_Sound) ReturnFromBattle::RFB->Back_DepthBattle->sound->play();
+    menu.Music_Down = true;
+    co_await seconds(0.22);
+    Music::Mus->Labyrinth_source->sound->stop();
+    CurrentScene = 3;
+    const auto maze = load_scene_beside("Labyrinth");
+    while (!maze->scene) co_await next_frame();
+    leave_map();
+}

@@ -1,0 +1,64 @@
+// The labyrinth: a run takes the player's team through one maze, whose enemies the game makes itself. Who beats its
+// boss has won the level.
+#include "engine/text.h"
+#include "labyrinth/level_symbols.h"
+#include "server/battle.h"
+
+namespace practice {
+
+namespace {
+
+// Every run uses up an entry, however it ends. The game keeps the answer for all battles of it.
+std::string launch_run(Account& account, const Fields& fields) {
+    constexpr int least_energy = 20, last_level = 15;
+    Labyrinth& labyrinth = account.labyrinth;
+    const int level = fields.number("SelectedDiff"), location = fields.number("SelectedMap");
+    const bool open = location >= 1 && location <= std::ssize(labyrinth.levels) && level >= 1 && level <= last_level &&
+                      level <= labyrinth.levels[location - 1] + 1;
+    if (!open || labyrinth.entries < 1) throw not_possible;
+    --labyrinth.entries;
+    account.battle = {};
+    launch(account, fields, "labyrinth", least_energy + level - 1);
+    account.battle.level = level;
+    account.battle.location = location;
+    constexpr size_t labyrinth_runs = 10;
+    count_quest(account, labyrinth_runs, 1);
+    return own_side(account, "labyrinth") + "⌓‖" + leaders_of(formation(account, "labyrinth").leaders[0]);
+}
+
+// The first victory in the last open location leads on to the next one.
+int win_level(Account& account, const Battle& run) {
+    constexpr size_t levels_won = 28;
+    count_achievement(account, levels_won, 1);
+    for (auto& [symbol, count] : symbols_of_level(run.level)) account.items[symbol] += count;
+    std::vector<int>& levels = account.labyrinth.levels;
+    int& best = levels[run.location - 1];
+    best = std::max(best, run.level);
+    if (run.location < std::ssize(levels) || run.location == battle_design().labyrinth_locations) return run.location;
+    levels.push_back(0);
+    return run.location + 1;
+}
+
+// The same enemy is paid for once. A maze has one boss.
+std::string beat_enemy(Account& account, const Fields& fields) {
+    Battle& run = battle_of(account, "labyrinth");
+    const std::string enemy = std::to_string(fields.number("EnemyId"));
+    if (const auto told = run.answers.find(enemy); told != run.answers.end()) return told->second;
+    const bool is_boss = fields.text("Boss") == "1";
+    if (is_boss && std::exchange(run.boss_beaten, true)) throw not_possible;
+
+    const BattleDesign& design = battle_design();
+    const std::string learnt = teach(account, fields, design.labyrinth, run.level);
+    const std::string progress = is_boss ? join(account.energy, win_level(account, run)) + "⊡" : "";
+    const std::string goods = hand_out(account, goods_at(design.labyrinth.goods, run.level));
+    return run.answers[enemy] = progress + std::string(*before_first(learnt, mark::dash)) + "⁐" + goods;
+}
+
+}  // namespace
+
+static const SessionOperations labyrinth_operations = {
+    {"stat_set.php", "m_LaunchLabyrinth_0433", launch_run},
+    {"stat_set.php", "m_BattleWinLabNew", beat_enemy},
+};
+
+}  // namespace practice

@@ -35,6 +35,12 @@ public:
     SCENE_NODES(Panel_Labyrinth, Button_BlessZone, Button_CurseZone, Text_bless_zone_button, Text_curse_zone_button,
                 ButtonGetRune, icon_getlab_rune, Red_Point_LabRune)
 
+    // The chosen difficulty: the energy that it takes, the way to its battle, and to a victory without one where its
+    // icon allows that.
+    SCENE_NODES(Text_Have_Energy_Lab, Button_Select_Hero_Labyrinth, Button_WinLab_auto)
+    SCENE_MEMBERS(Nodes, icon_auto_available)
+    void show_energy();
+
     void CheckReputation();      // shows the player's reputation, good in blue and bad in red
     void CheckRewardForReput();  // marks the rewards that it has earned
 

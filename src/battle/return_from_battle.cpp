@@ -70,12 +70,10 @@ void take_energy(const std::string& answer) {
 
 void show_new_level(const CampaignMap& map) {
     constexpr int fanfare = 9;
-    const Game_Control& menu = *Game_Control::GC;
     Node& level = *map.levels[map.last_level]->node();
     level.opacity = 1;
     level.play("camp_new_lvl");
-    menu.SoundList->sound->clip = at(menu.Sounds, fanfare);
-    if (Music::_Sound) menu.SoundList->sound->play();
+    Game_Control::GC->play_sound(fanfare);
 }
 
 void ask_for_rating() {

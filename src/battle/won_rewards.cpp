@@ -6,9 +6,9 @@
 #include "engine/numbers.h"
 #include "engine/text.h"
 #include "items/artefact_look.h"
+#include "items/goods.h"
 #include "items/inventory.h"
 #include "labyrinth/tile_map_grid.h"
-#include "menu/int_to_text.h"
 #include "menu/win_battle_reward.h"
 #include "net/take_fields.h"
 
@@ -23,11 +23,6 @@ static constexpr std::string_view reward_codes[] = {
 static Ref<Win_Battle_Reward> reward_card(std::int64_t number) {
     const Ref<Node> card = at(Battle_Control::BC->Reward_Win, number);
     return card->get<Win_Battle_Reward>();
-}
-
-static std::string shown_count(std::string_view code, std::string_view count) {
-    const auto amount = read_int(count);
-    return amount && (code == "g" || code == "eh") ? IntToText::CheckNumber(*amount, true) : std::string(count);
 }
 
 void show_won_items(const std::string& answer) {

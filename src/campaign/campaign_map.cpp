@@ -5,8 +5,10 @@
 #include "engine/scene_files.h"
 #include "engine/words.h"
 #include "menu/game_control.h"
+#include "menu/int_to_text.h"
 #include "menu/line.h"
 #include "net/error_list.h"
+#include "player/energy_control.h"
 
 CampaignMap normal_map() {
     Campaing_Level& campaign = *Campaing_Level::CL;
@@ -181,4 +183,10 @@ bool CampaignMap::take_result(int stars) const {
     ++total_last_level;
     go_to(next->Location);
     return true;
+}
+
+void CampaignMap::show_energy() const {
+    const int owned = EnergyControl::Cur_Energy;
+    enable(battle_button, owned >= energy);
+    battle_energy->text = auto_energy->text = std::to_string(energy) + "/" + IntToText::CheckNumber(owned);
 }

@@ -43,6 +43,8 @@ struct CampaignMap {
     int unlock_difficulties() const;  // in the menu; how many are new there
     void open_difficulties() const;   // those that are won so far and the next one, which is shown
 
+    void show_energy() const;  // whether it is enough for a battle
+
     void find_location() const;  // after the view has moved
     void go_to(int location) const;
 };

@@ -5,8 +5,6 @@
 #include "engine/words.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
-#include "menu/int_to_text.h"
-#include "player/energy_control.h"
 #include "story/story.h"
 
 OPERATIONS(Map_Levels, SelectLevel)
@@ -36,12 +34,6 @@ void Map_Levels::show_stars(int difficulty) const {
         Stars[place]->picture = place < won ? menu.Star_Map_gold : menu.Star_Map_Gray;
 }
 
-static void show_energy(const CampaignMap& map) {
-    const int energy = EnergyControl::Cur_Energy;
-    enable(map.battle_button, energy >= map.energy);
-    map.battle_energy->text = map.auto_energy->text = std::to_string(map.energy) + "/" + IntToText::CheckNumber(energy);
-}
-
 void Map_Levels::SelectLevel() {
     const CampaignMap map = shown_map();
     SelectedMap = this;
@@ -49,7 +41,7 @@ void Map_Levels::SelectLevel() {
     map.level_title->text = localized("level", Text_number_level->text);
     map.level_info->show();
     map.auto_battles->hide();
-    show_energy(map);
+    map.show_energy();
 
     Campaing_Level& campaign = *Campaing_Level::CL;
     if (campaign.current_campaign_type == 0) {

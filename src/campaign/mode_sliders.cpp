@@ -1,5 +1,4 @@
-// Choosing how much to use: energy and passes for automatic battles, bottles of energy, mine items.
-#include "campaign/campaing_level.h"
+// Choosing how much to use, of bottles of energy and of mine items; and the menus of difficulties.
 #include "dungeon/dungeon_control.h"
 #include "engine/words.h"
 #include "items/inventory.h"
@@ -7,17 +6,12 @@
 #include "menu/game_control.h"
 #include "menu/int_to_text.h"
 #include "menu/quantity_choice.h"
-#include "net/send_data.h"
 #include "player/energy_control.h"
 #include "shop/iap_control.h"
 
-OPERATIONS(Game_Control, Switch_Panel_Select_Difficult, Switch_Panel_Select_Difficult_Elite, Switch_Panel_AutoBattle,
-           Switch_Panel_AutoBattle_Elite, AutoBattlePass_Plus, AutoBattlePass_Minus, AutoBattlePass_Plus_Elite,
-           AutoBattlePass_Minus_Elite, Slider_Auto_Change, Slider_Auto_Change_Elite, ClosePanelNewLevelPlayer,
-           OpenPanelPurchaseEnergy, Purchase_energy_Plus, Purchase_energy_Minus, Slider_Energy_Change, Mine_Plus,
-           Mine_Minus, Slider_MineRes_Change)
-
-OPERATIONS(SendData, M_AutoBattle, M_AutoBattleElite, M_PurchaseEnergy)
+OPERATIONS(Game_Control, Switch_Panel_Select_Difficult, Switch_Panel_Select_Difficult_Elite, OpenPanelPurchaseEnergy,
+           Purchase_energy_Plus, Purchase_energy_Minus, Slider_Energy_Change, Mine_Plus, Mine_Minus,
+           Slider_MineRes_Change)
 
 namespace {
 
@@ -25,79 +19,6 @@ std::string gain(const Decimal& count, bool resources = false) {
     return " <#FFD072>(+" + IntToText::CheckNumber(count, resources) + ")";
 }
 std::string cost(const std::string& count) { return count == "0" ? "" : " <#FF6262>(-" + count + ")"; }
-
-// The automatic battles of one campaign.
-struct AutoBattle {
-    int energy, passes;  // for one
-    bool short_numbers;
-    QuantityChoice choice;
-    Ref<Node> level, box, energy_text, passes_text, info;
-    const Nodes& rewards;
-
-    std::string spent(int amount, bool resources) const {
-        return short_numbers ? IntToText::CheckNumber(amount, resources) : std::to_string(amount);
-    }
-
-    void show() const {
-        choice.show_steps();
-        const int battles = choice.value();
-        energy_text->text = spent(battles * energy, false) + "/" + IntToText::CheckNumber(EnergyControl::Cur_Energy);
-        passes_text->text =
-            spent(battles * passes, true) + "/" + IntToText::CheckNumber(Inventory::Inv->Auto_Battle, true);
-    }
-};
-
-AutoBattle normal_battle(const Game_Control& menu) {
-    return {
-        .energy = 5,
-        .passes = 1,
-        .short_numbers = true,
-        .choice = {menu.Slider_Autobattle, menu.Button_Minus_Auto, menu.Button_Plus_Auto, menu.Button_StartAutoBattle},
-        .level = menu.Ramka_Level_Info,
-        .box = menu.Ramka_AutoBattle,
-        .energy_text = menu.Text_Have_Energy_auto,
-        .passes_text = menu.Text_Have_Auto_auto,
-        .info = menu.Text_Info_center_auto,
-        .rewards = menu.Reward_Win};
-}
-
-AutoBattle elite_battle(const Game_Control& menu) {
-    return {.energy = 10,
-            .passes = 2,
-            .short_numbers = false,
-            .choice = {menu.Slider_Autobattle_Elite, menu.Button_Minus_Auto_Elite, menu.Button_Plus_Auto_Elite,
-                       menu.Button_StartAutoBattle_Elite},
-            .level = menu.Ramka_Level_Info_Elite,
-            .box = menu.Ramka_AutoBattle_Elite,
-            .energy_text = menu.Text_Have_Energy_auto_Elite,
-            .passes_text = menu.Text_Have_Auto_auto_Elite,
-            .info = menu.Text_Info_center_auto_Elite,
-            .rewards = menu.Reward_Win_Elite};
-}
-
-void clear_rewards(const AutoBattle& battle, Nodes& artefacts) {
-    if (battle.info->shown()) return;
-    battle.info->show();
-    for (auto& reward : battle.rewards) {
-        if (!reward->shown()) continue;
-        reward->hide();
-        reward->opacity = 0;
-    }
-    for (auto& artefact : artefacts) artefact->destroy();
-    artefacts.clear();
-}
-
-void switch_box(const AutoBattle& battle, Nodes& artefacts) {
-    const bool choose = battle.level->shown();
-    battle.level->show(!choose);
-    battle.box->show(choose);
-    if (!choose) return;
-    const int enough_for =
-        std::min(EnergyControl::Cur_Energy / battle.energy, Inventory::Inv->Auto_Battle / battle.passes);
-    battle.choice.offer(enough_for, Game_Control::GC->Button_yellow);
-    battle.show();
-    clear_rewards(battle, artefacts);
-}
 
 QuantityChoice energy_choice(const Game_Control& menu) {
     return {menu.Slider_Purchase_Energy, menu.Button_Minus_Purchase_Energy, menu.Button_Plus_Purchase_Energy,
@@ -153,25 +74,6 @@ void switch_difficulties(Ref<Node> panel) {
 
 void Game_Control::Switch_Panel_Select_Difficult() { switch_difficulties(Panel_Select_Difficult); }
 void Game_Control::Switch_Panel_Select_Difficult_Elite() { switch_difficulties(Panel_Select_Difficult_Elite); }
-
-void Game_Control::Switch_Panel_AutoBattle() { switch_box(normal_battle(*this), Auto_reward_artifact); }
-void Game_Control::Switch_Panel_AutoBattle_Elite() { switch_box(elite_battle(*this), Auto_reward_artifact); }
-
-void Game_Control::AutoBattlePass_Plus() { normal_battle(*this).choice.step(1); }
-void Game_Control::AutoBattlePass_Minus() { normal_battle(*this).choice.step(-1); }
-void Game_Control::AutoBattlePass_Plus_Elite() { elite_battle(*this).choice.step(1); }
-void Game_Control::AutoBattlePass_Minus_Elite() { elite_battle(*this).choice.step(-1); }
-
-void Game_Control::Slider_Auto_Change() { normal_battle(*this).show(); }
-void Game_Control::Slider_Auto_Change_Elite() { elite_battle(*this).show(); }
-
-void Game_Control::ClosePanelNewLevelPlayer() {
-    const bool elite = Campaing_Level::CL->current_campaign_type != 0;
-    Canvas_NewLevelPlayer->hide();
-    (elite ? Canvas_Map_Elite : Canvas_Map)->canvas_on = true;
-    Canvas_MapPopup->canvas_on = true;
-    elite ? SendData::SD->AutoBattle_Part2_Elite() : SendData::SD->AutoBattle_Part2();
-}
 
 void Game_Control::OpenPanelPurchaseEnergy() {
     energy_choice(*this).offer(Inventory::Inv->Energy_bottle);

@@ -15,8 +15,12 @@ struct ModeSliders {
                 Button_Plus_Auto_Elite, Button_StartAutoBattle_Elite, Text_Have_Energy_auto_Elite,
                 Text_Have_Auto_auto_Elite, Text_Info_center_auto_Elite)
     SCENE_MEMBERS(Nodes, Reward_Win, Reward_Win_Elite)
+    SCENE_NODES(Content_Reward_Auto)
     Nodes Auto_reward_artifact;  // artefacts that the last automatic battles brought
-    SCENE_NODES(Canvas_NewLevelPlayer, Canvas_MapPopup)
+    RunningTask auto_rewards_appear;
+    // Levels that the player gained in them are told in place of the map.
+    SCENE_NODES(Canvas_MapPopup, Canvas_NewLevelPlayer, Anim_New_Level_Player, Text_New_Level, Text_New_Max_energy,
+                Text_NewLvl_Crystals, Avatar_New_Level, Ramka_New_Level)
 
     SCENE_NODES(Slider_Purchase_Energy, Button_Minus_Purchase_Energy, Button_Plus_Purchase_Energy,
                 Button_Purchase_Energy, Text_add_energy, Text_Have_Bottle_Energy)

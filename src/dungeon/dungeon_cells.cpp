@@ -17,7 +17,14 @@ void DungeonControl::beat_selected_cell() {
 
 void DungeonControl::BuildDungeonTilemap(const std::string& dataLoad) {
     max_width_left = max_width_right = max_height = 0;
-    const Fields fields = split(cell_part(dataLoad), mark::dash);
+    read_cells(dataLoad, true);
+}
+
+void DungeonControl::NewZoneOpen(const std::string& dataLoad) { read_cells(dataLoad, false); }
+
+// Only a list of all cells takes a lamp away from a beaten one.
+void DungeonControl::read_cells(const std::string& answer, bool all) {
+    const Fields fields = split(cell_part(answer), mark::dash);
     for (int i = 0; i < std::ssize(fields); i += 9) {
         int column = 0, depth = 0, zone = 0, type = 0, grade = 0, wall = 0;
         bool placed = take_fields(fields, {{i, column}, {i + 1, depth}, {i + 2, zone}, {i + 7, wall}}) &&
@@ -30,7 +37,8 @@ void DungeonControl::BuildDungeonTilemap(const std::string& dataLoad) {
         Array_zoneType[index][depth] = zone;
         Array_Wall[index][depth] = wall;
         Array_Clear[index][depth] = beaten;
-        Array_afkSetup[index][depth] = beaten && fields[i + 4] != "0";
+        const bool keeps_lamp = !all && Array_afkSetup[index][depth];
+        Array_afkSetup[index][depth] = beaten && (keeps_lamp || fields[i + 4] != "0");
         if (!beaten) {
             Array_EnemyType[index][depth] = type;
             Array_EnemyGrade[index][depth] = grade;

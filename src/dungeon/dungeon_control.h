@@ -3,6 +3,7 @@
 
 #include "engine/engine.h"
 
+class Control_Panel;
 class Slot;
 
 // A value for each cell, [column][depth]. A column c left of the entrance has the index 127 - c.
@@ -62,10 +63,20 @@ public:
                 Text_count_lamp_preview, Text_time_newLamp, Light_lamp_root, texture_lamp_root, texture_lamp_preview,
                 Button_PurchaseLampRoot, Image_PurchaseLampRoot, Text_DungTryCost)
 
-    void SelectDeepestEnemy();  // and open the window that tells who he is
+    // Until the map can be tapped: the deepest cell of its kind is selected, and its window opens.
+    void SelectDeepestEnemy();
+    void SelectDeepestDarkCell();  // beaten, but without a lamp
+
+    // The window that sets a lamp, and what a lamp may find: a part of a gem.
+    SCENE_NODES(Panel_Info_Afk, Panel_rewardDungeonGem, icon_rewardGem, Text_Gem_Congratulation_Bonus, Sound_NewGem)
+    SCENE_MEMBERS(Ref<Control_Panel>, Button_Close_Dungeon_Afk_info)
+    SCENE_NODES(Panel_Auto_Info, Button_Back_Underground)  // give way to the gem
+    void VisualGetRewardGem();
+    void CloseRewardGemAnim();
 
     // Each reads its part of the server's text.
     void BuildDungeonTilemap(const std::string& dataLoad);
+    void NewZoneOpen(const std::string& dataLoad);  // adds cells to those known
     void DungeonAfkFormula(const std::string& dataLoad);
     void DungeonFormation(const std::string& dataLoad);
     void DungeonTimeAfkCheck(const std::string& dataLoad);
@@ -83,6 +94,7 @@ protected:
     void step() override { TimerCheck(); }
 
 private:
+    void read_cells(const std::string& answer, bool all);
     void gather_income();
     void gather_lamps();
 };

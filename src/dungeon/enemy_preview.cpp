@@ -9,7 +9,7 @@
 #include "net/load_data.h"
 #include "net/server_urls.h"
 
-OPERATIONS(DungeonControl, SelectDeepestEnemy)
+OPERATIONS(DungeonControl, SelectDeepestEnemy, SelectDeepestDarkCell)
 
 namespace {
 
@@ -40,16 +40,19 @@ void show_zone_rewards() {
     }
 }
 
-bool has_enemy(int index, int depth) {
-    const DungeonControl& dungeon = *DungeonControl::DC;
+bool has_enemy(const DungeonControl& dungeon, int index, int depth) {
     return dungeon.Array_EnemyType[index][depth] != 0 && !dungeon.Array_Clear[index][depth];
 }
 
-bool select_deepest_enemy() {
+bool is_dark(const DungeonControl& dungeon, int index, int depth) {
+    return dungeon.Array_Clear[index][depth] && !dungeon.Array_afkSetup[index][depth];
+}
+
+bool select_deepest(bool (*wanted)(const DungeonControl& dungeon, int index, int depth)) {
     constexpr int middle = 127;
     for (int depth = DungeonControl::DC->max_height; depth >= 0; --depth)
         for (int index = 0; index <= 2 * middle; ++index) {
-            if (!has_enemy(index, depth)) continue;
+            if (!wanted(*DungeonControl::DC, index, depth)) continue;
             DungeonControl::Selected_Dungeon_Slot_X = index > middle ? middle - index : index;
             DungeonControl::Selected_Dungeon_Slot_X_Array = index;
             DungeonControl::Selected_Dungeon_Slot_Y = depth;
@@ -60,11 +63,21 @@ bool select_deepest_enemy() {
 
 }  // namespace
 
+static void open_window(Ref<Node> window) {
+    window->show();
+    window->play("open_panel");
+}
+
+void DungeonControl::SelectDeepestDarkCell() {
+    if (Control_Panel::ignores_presses()) return;
+    if (!select_deepest(is_dark)) return ErrorList::CheckError("Error: dungeon_lit");
+    open_window(Panel_Info_Afk);
+}
+
 void DungeonControl::SelectDeepestEnemy() {
     if (Control_Panel::ignores_presses()) return;
-    if (!select_deepest_enemy()) return ErrorList::CheckError("Error: dungeon_beaten");
-    Panel_Select_Level_Dungeon->show();
-    Panel_Select_Level_Dungeon->play("open_panel");
+    if (!select_deepest(has_enemy)) return ErrorList::CheckError("Error: dungeon_beaten");
+    open_window(Panel_Select_Level_Dungeon);
     LoadData::LD->start(LoadData::LD->GetDungeonEnemyPreview());
 }
 

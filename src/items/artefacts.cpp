@@ -13,9 +13,8 @@
 
 float upgraded_value(float basic, int upgrade) { return float(upgrade * 0.033 * basic + basic); }
 
-Ref<Item> add_artefact(const Artefact& artefact) {
-    auto& bag = *Inventory::Inv;
-    auto card = add_bag_card(Game_Control::GC->Inventory_Prefab_Art);
+Ref<Item> show_artefact_in(Ref<Node> list, const Artefact& artefact) {
+    auto card = copy_card(Game_Control::GC->Inventory_Prefab_Art, list);
     card->Id = artefact.id;
     card->art_set = artefact.set;
     card->art_type = artefact.type;
@@ -31,9 +30,15 @@ Ref<Item> add_artefact(const Artefact& artefact) {
     card->basic_art_value = artefact.value;
     card->current_art_value = upgraded_value(artefact.value, artefact.upgrade);
 
-    if (Picture picture = bag.artefact_picture(artefact.type, artefact.set)) card->Sprite_Item->picture = picture;
+    if (Picture picture = Inventory::Inv->artefact_picture(artefact.type, artefact.set))
+        card->Sprite_Item->picture = picture;
     show_artefact(*card, view_of(*card));
-    bag.All_Inventory_Art.push_back(card);
+    return card;
+}
+
+Ref<Item> add_artefact(const Artefact& artefact) {
+    auto card = show_artefact_in(Game_Control::GC->Content_inventory, artefact);
+    Inventory::Inv->All_Inventory_Art.push_back(card);
     return card;
 }
 

@@ -3,9 +3,10 @@
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 
-Ref<Item> add_bag_card(Ref<Node> prefab) {
-    auto& menu = *Game_Control::GC;
-    Ref<Node> card = copy(prefab, menu.Content_inventory);
-    if (auto* button = card->get<Control_Panel>()) button->Target = menu.Panel_Info_Bag;
+Ref<Item> copy_card(Ref<Node> prefab, Ref<Node> list) {
+    Ref<Node> card = copy(prefab, list);
+    if (auto* button = card->get<Control_Panel>()) button->Target = Game_Control::GC->Panel_Info_Bag;
     return card->get<Item>();
 }
+
+Ref<Item> add_bag_card(Ref<Node> prefab) { return copy_card(prefab, Game_Control::GC->Content_inventory); }

@@ -4,3 +4,4 @@
 #include "items/item.h"
 
 Ref<Item> add_bag_card(Ref<Node> prefab);
+Ref<Item> copy_card(Ref<Node> prefab, Ref<Node> list);  // the same in another list

@@ -9,7 +9,6 @@
 #include "menu/game_control.h"
 #include "menu/int_to_text.h"
 #include "net/send_data.h"
-#include "settings/music.h"
 
 namespace {
 
@@ -75,11 +74,7 @@ void show_new_equipment(Unit& hero, bool tell_changes) {
     SendData::SD->afterUpgradeUnitSaveArena = true;
 }
 
-void play(EquipmentSound sound) {
-    const Game_Control& menu = *Game_Control::GC;
-    menu.SoundList->sound->clip = at(menu.Sounds, static_cast<int>(sound));
-    if (Music::_Sound) menu.SoundList->sound->play();
-}
+void play(EquipmentSound sound) { Game_Control::GC->play_sound(static_cast<int>(sound)); }
 
 void Unit::ShowArtefact() { show_worn(*this, normal_equipment, Game_Control::GC->Button_Artefact_UnEquipAll); }
 

@@ -4,9 +4,11 @@
 #include "engine/text.h"
 #include "labyrinth/level_symbols.h"
 #include "labyrinth/tile_map_grid.h"
+#include "menu/shared_look.h"
 #include "net/load_data.h"
 #include "player/energy_control.h"
 #include "player/player_state.h"
+#include "story/tutorial.h"
 
 MEMBERS(Map_Labyrinth, Near_location)
 MEMBERS(Zone_Labyrinth, Near_map)
@@ -72,4 +74,20 @@ void Labyrinth::NewLabVisual(const std::string& progress) {
     for (auto& [symbol, count] : symbols_of_level(SelectedLevel))
         if (count > 0) LoadData::LD->GetInventory(symbol + std::string(mark::dash) + std::to_string(count), true);
     if (CurrentScene == 2) TileMapGrid::TMG->win_level();
+}
+
+static void offer(Ref<Node> button) {
+    enable(button, true);
+    button->button_on = true;
+}
+
+void Labyrinth::show_energy() {
+    constexpr int price_before_first = 19;
+    Text_Have_Energy_Lab->text =
+        std::to_string(SelectedLevel + price_before_first) + "/" + std::to_string(EnergyControl::Cur_Energy);
+    if (Try_Enter <= 0) return;
+    offer(Button_Select_Hero_Labyrinth);
+    const bool open = Tutorial::TUT && Tutorial::TUT->Button_Open_Labyrinth->interactable;
+    const Ref<Node> icon = at(icon_auto_available, SelectedLevel - 1);
+    if (open && icon && icon->shown()) offer(Button_WinLab_auto);
 }

@@ -73,6 +73,12 @@ public:
     // last of them.
     void NewLabVisual(const std::string& progress);
 
+    // The chosen difficulty: the energy that it takes, the way to its battle, and to a victory without one where its
+    // icon allows that.
+    SCENE_NODES(Text_Have_Energy_Lab, Button_Select_Hero_Labyrinth, Button_WinLab_auto)
+    SCENE_MEMBERS(Nodes, icon_auto_available)
+    void show_energy();
+
     void CheckReputation();      // shows the player's reputation, good in blue and bad in red
     void CheckRewardForReput();  // marks the rewards that it has earned
 

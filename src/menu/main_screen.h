@@ -33,6 +33,7 @@ struct MainScreen {
 
     SCENE_NODES(Sound_Click, SoundList)
     SCENE_MEMBERS(std::vector<std::string>, Sounds)  // clip names
+    void play_sound(int number) const;
 
     SCENE_NODES(Red_Point_Heroes, Red_Point_Mail, Red_Point_Quest, Red_Point_Quest_daily, Red_Point_Quest_weekly,
                 Red_Point_Quest_achiev, Red_Point_EveryDay, Red_Point_EveryDayButton, Red_Point_Adventure,

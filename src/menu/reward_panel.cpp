@@ -3,7 +3,6 @@
 #include "items/blacksmith.h"
 #include "menu/game_control.h"
 #include "net/send_data.h"
-#include "settings/music.h"
 
 void RewardPanel::empty_reward_panel() {
     selected_reward_slot_list.clear();
@@ -25,9 +24,7 @@ void RewardPanel::add_reward(RewardSlot slot, const std::string& count) {
 Task<> RewardPanel::reveal_rewards() {
     constexpr int fanfare = 6;
     auto& menu = *Game_Control::GC;
-    auto& sound = *menu.SoundList->sound;
-    sound.clip = at(menu.Sounds, fanfare);
-    if (Music::_Sound) sound.play();
+    menu.play_sound(fanfare);
     auto& slots = selected_reward_slot_list;
     for (auto& slot : slots) slot->node()->opacity = 0;
     menu.Panel_reward->show();

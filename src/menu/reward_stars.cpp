@@ -4,7 +4,9 @@
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "net/error_list.h"
+#include "net/send_data.h"
 #include "player/referal_control.h"
+#include "summon/summon_unit.h"
 
 MEMBERS(RewardStars, needStarReward, typeReward, countReward, rew_line, rew_number)
 OPERATIONS(RewardStars, OpenInfo, OpenInfoSummon)
@@ -46,14 +48,29 @@ void RewardStars::CheckStatusReferralRewardMy(bool alreadyGet, int line_referral
 
 bool RewardStars::is_ready() const { return (Light_CanGet->shown() || Light_CanGet2->shown()) && !Galka->shown(); }
 
-// Taking them is still to come.
+void RewardStars::mark_taken() {
+    Galka->show();
+    Light_CanGet->hide();
+    Light_CanGet2->hide();
+    insideGO->opacity = 0.33f;
+}
+
+void RewardStars::mark_waiting() {
+    for (auto& mark : {Galka, Light_CanGet, Light_CanGet2}) mark->hide();
+    insideGO->opacity = 1;
+}
+
 void RewardStars::OpenInfo() {
-    if (!Control_Panel::ignores_presses() && is_ready()) ErrorList::CheckError("Error: to_come");
+    const bool normal = Game_Control::GC->Canvas_Map->canvas_on, elite = Game_Control::GC->Canvas_Map_Elite->canvas_on;
+    if (Control_Panel::ignores_presses() || !is_ready() || normal == elite) return;
+    SendData& requests = *SendData::SD;
+    start(normal ? requests.GetRewardStars(needStarReward, this) : requests.GetRewardStarsElite(needStarReward, this));
 }
 
 void RewardStars::OpenInfoSummon() {
     constexpr int summons_for_a_hero = 100;
     if (Control_Panel::ignores_presses() || !is_ready()) return;
     const bool full = std::ssize(Game_Control::GC->All_Player_Units) >= Game_Control::Max_Unit;
-    ErrorList::CheckError(needStarReward == summons_for_a_hero && full ? "Error: 060" : "Error: to_come");
+    if (needStarReward == summons_for_a_hero && full) return ErrorList::CheckError("Error: 060");
+    start(Summon_Unit::SU->GetRewardSummon(needStarReward, this));
 }

@@ -16,6 +16,8 @@ public:
     // Take what it holds: of a campaign map, or of a summoning cycle.
     void OpenInfo();
     void OpenInfoSummon();
+    void mark_taken();
+    void mark_waiting();
 
     // Shows a chest for invited players as taken, ready or still closed; the second is for the player's own progress.
     void CheckStatusReferralReward(bool alreadyGet, int line_referral, int slot_referral);

@@ -5,6 +5,8 @@
 #include "engine/engine.h"
 #include "net/request.h"
 
+class RewardStars;
+
 class SendData : public Component {
 public:
     static inline Ref<SendData> SD;
@@ -60,8 +62,15 @@ public:
     void AutoBattle_Part2();
     void AutoBattle_Part2_Elite();
 
+    // A lamp on the selected cell of the dungeon shows the cells around it.
+    void M_NewZoneDungeon();
+    Task<> NewZoneDungeon();
+
     // Rewards and marks.
     Task<> ShowPanelReward();
+    void VisualGetRewardCampaingStarsAndStore(const std::string& dataload);
+    Task<> GetRewardStars(int StarReward, Ref<RewardStars> slot);  // of the campaign's map
+    Task<> GetRewardStarsElite(int StarReward, Ref<RewardStars> slot);
     Task<> CheckMail();
     Task<> CheckPrivate(bool checkBlock);
     void M_Purchase_Key();

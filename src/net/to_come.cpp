@@ -9,6 +9,7 @@
 #include "shop/iap_control.h"
 #include "shop/rewarded_ads.h"
 #include "story/tutorial.h"
+#include "summon/summon_unit.h"
 
 Task<> LoadData::LoadFriends() { co_return; }
 Task<> LoadData::CheckAnotherPlayer(int, std::string) {
@@ -18,11 +19,11 @@ Task<> LoadData::CheckAnotherPlayer(int, std::string) {
 void LoadData::M_GetLeaders() {}
 
 Task<> SendData::CheckPrivate(bool) { co_return; }
-void SendData::AutoBattle_Part2() {}
-void SendData::AutoBattle_Part2_Elite() {}
-void SendData::M_AutoBattle() { ErrorList::CheckError("Error: no_battle_yet"); }
-void SendData::M_AutoBattleElite() { ErrorList::CheckError("Error: no_battle_yet"); }
-void SendData::M_PurchaseEnergy() { ErrorList::CheckError("Error: to_come"); }
+
+Task<> Summon_Unit::GetRewardSummon(int, Ref<RewardStars>) {
+    ErrorList::CheckError("Error: to_come");
+    co_return;
+}
 
 void EveryDay::LoadDataReward() {}
 void EveryDay::LoadDataReward7Day() {}

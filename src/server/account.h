@@ -211,7 +211,8 @@ struct Account {
     std::vector<std::array<int, 3>> hero_collection;      // 1 for gold, index in the book, level
     std::vector<int> gem_collection;
     std::array<std::string, 5> campaign, elite_campaign;  // by difficulty: the stars of each level won, a digit each
-    std::array<bool, 3> star_rewards{}, elite_star_rewards{};
+    std::array<bool, 3> star_rewards{}, elite_star_rewards{};  // taken, of the three that are offered now
+    int star_rewards_done = 0, elite_star_rewards_done = 0;    // those before them
     std::vector<Quest> daily_quests, weekly_quests;
     std::vector<Achievement> achievements;
     std::array<int, 5> summon_gifts{};

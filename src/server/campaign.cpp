@@ -101,8 +101,7 @@ std::string fight_by_itself(Account& account, const Fields& fields) {
     if (level > std::ssize(won) || won[level - 1] != '3') throw not_possible;
     pay_auto_battles(account, fields, campaign, count);
 
-    constexpr size_t battles_won = 0, fought_by_themselves = 22;
-    count_quest(account, battles_won, count);
+    constexpr size_t fought_by_themselves = 22;
     count_achievement(account, fought_by_themselves, count * campaign.tickets);
     gain_experience(account,
                     count * amount_at((battle_design().*campaign.spoils).player_exp, counted_on(level, difficulty)));

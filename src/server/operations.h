@@ -94,6 +94,9 @@ Account& session_account(World& world, Fields& fields);
 // Takes the price out of a purse, or refuses.
 void pay(int& purse, int price);
 
+// By its code. Of a hero the count tells whether he is a gold one. Answers what the player has got.
+std::string give_reward(Account& account, int code, int count);
+
 // What the player does counts for a quest of the day and of the week, or for an achievement, by its place in the list.
 void count_quest(Account& account, size_t quest, int done);
 void count_achievement(Account& account, size_t achievement, int done);

@@ -5,7 +5,9 @@
 #include "engine/json.h"
 #include "engine/numbers.h"
 #include "heroes/experience_table.h"
+#include "heroes/hero_records.h"
 #include "heroes/unit.h"
+#include "items/goods.h"
 #include "server/battle.h"
 
 namespace practice {
@@ -19,26 +21,32 @@ NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(BattleDesign, campaign, elite, labyrinth, tri
 
 namespace {
 
-// Gold and crystals have purses of their own.
-const std::map<std::string, std::string> item_of_good = {
-    {"eh", "Exp_h"},      {"a", "Auto"},           {"e", "En_b"},           {"k1", "Key1"},
-    {"k2", "Key2"},       {"k3", "Key3"},          {"s", "Soul"},           {"i", "Ingot"},
-    {"sun", "Sun"},       {"eye_red", "Eye_r"},    {"eye_blue", "Eye_b"},   {"eye_green", "Eye_g"},
-    {"eye_lb", "Eye_lb"}, {"eye_purple", "Eye_p"}, {"eye_yellow", "Eye_y"}, {"MineG", "MineG"},
-    {"MineE", "MineE"},   {"Sym_1", "Sym_1"},      {"Sym_2", "Sym_2"}};
-
 void check(const BattleDesign& design) {
     std::vector<const GrowingGoods*> all = {&design.campaign.goods, &design.elite.goods, &design.labyrinth.goods};
     for (const TrialDesign& trial : design.trials) all.push_back(&trial.goods);
     for (const GrowingGoods& zone : design.zones) all.push_back(&zone);
     for (const GrowingGoods* goods : all)
         for (auto& [good, amount] : *goods)
-            if (good != "g" && good != "c" && !item_of_good.contains(good))
-                throw std::runtime_error("unknown good " + good);
+            if (!good_of_battle(good)) throw std::runtime_error("unknown good " + good);
     if (design.rivals.names.empty()) throw std::runtime_error("(/rivals/names) nobody has a name");
     if (design.arena_places.size() != 10) throw std::runtime_error("(/arena_places) there are ten rewards");
     if (design.artefact_chances.size() != design.artefact_values.size())
         throw std::runtime_error("(/artefact_values) as many as there are chances");
+}
+
+void take(Account& account, const Good& good, int count) {
+    int& purse = good.item == "gold"   ? account.gold
+                 : good.item == "crys" ? account.crystals
+                                       : account.items[std::string(good.item)];
+    purse = sum(purse, count);
+}
+
+HeroCard& find_somebody(Account& account, int stars, bool gold) {
+    int last_id = 0;
+    for (const Hero& hero : account.heroes) last_id = std::max(last_id, hero.id);
+    for (const HeroCard& card : account.hero_cards) last_id = std::max(last_id, card.id);
+    const int type = dice(1, 66);
+    return account.hero_cards.emplace_back(last_id + 1, type, grade_with(type, stars, dice(0, 8)), gold);
 }
 
 }  // namespace
@@ -66,11 +74,20 @@ Goods goods_at(const GrowingGoods& goods, int level) {
 std::string hand_out(Account& account, const Goods& goods) {
     std::vector<std::string> told;
     for (auto& [good, count] : goods) {
-        int& purse = good == "g" ? account.gold : good == "c" ? account.crystals : account.items[item_of_good.at(good)];
-        purse = sum(purse, count);
+        take(account, *good_of_battle(good), count);
         told.push_back(join(good, count));
     }
     return join(told);
+}
+
+std::string give_reward(Account& account, int code, int count) {
+    constexpr int one_star = 12, five_stars = 16;
+    if (code >= one_star && code <= five_stars) {
+        const HeroCard& hero = find_somebody(account, code - one_star + 1, count == 1);
+        return join(code, hero.type, hero.grade, hero.id, hero.gold);
+    }
+    if (const Good* good = good_of_code(code)) take(account, *good, count);
+    return join(code, count);
 }
 
 const Artefact* find_artefact(Account& account, int type) {

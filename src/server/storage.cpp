@@ -45,9 +45,9 @@ FIELDS(Account, server, id, level, exp, gold, crystals, hero_places, frame, name
        feedback_given, free_summon, energy, max_energy, hearts, hearts_today, tutorial_step, energy_at, last_login, day,
        items, heroes, hero_cards, leaders, formations, artefacts, special_artefacts, mastery, skins, skin_offers,
        artefact_collection, hero_collection, gem_collection, campaign, elite_campaign, star_rewards, elite_star_rewards,
-       daily_quests, weekly_quests, achievements, summon_gifts, summon_cycles, week_gift, daily_gift, letters, blocked,
-       invited, guild_skills, own_skills, free_skill_taken, arena, dungeon, boss, labyrinth, shop, vip, battle,
-       trial_tries)
+       star_rewards_done, elite_star_rewards_done, daily_quests, weekly_quests, achievements, summon_gifts,
+       summon_cycles, week_gift, daily_gift, letters, blocked, invited, guild_skills, own_skills, free_skill_taken,
+       arena, dungeon, boss, labyrinth, shop, vip, battle, trial_tries)
 FIELDS(Player, token, session, mail, password_hash, reset_code, blocked, accounts)
 FIELDS(World, last_id, players)
 #undef FIELDS

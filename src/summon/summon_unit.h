@@ -29,6 +29,7 @@ public:
     bool GetDataValue(const std::string& dataLoad, bool from_inventory, int rank_summon);
     void GetAvatars(const std::string& dataLoad);
 
+    Task<> GetRewardSummon(int SummonReward, Ref<RewardStars> slot);  // of a hundred summons
     void ChangeTotalSummonValue();
     void ShowButtonCloseAnim();
 

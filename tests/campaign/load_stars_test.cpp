@@ -1,4 +1,5 @@
 #include "campaign/campaing_level.h"
+#include "menu/win_battle_reward.h"
 #include "one_load.h"
 
 namespace {
@@ -54,6 +55,37 @@ TEST_F(CampaignStarsTest, ThereMayBeNoEliteRewards) {
     EXPECT_TRUE(reads(&LoadData::CheckCampaignStarsElite, "57—30—4—2—0—90—0—0—0—180—15—0—0"));
     EXPECT_EQ(menu.Text_Map_StarsHave_Elite->text, "57/4020");
     EXPECT_TRUE(menu.RewStar1_Elite->Light_CanGet->shown());
+}
+
+TEST_F(CampaignStarsTest, ATakenRewardIsMarkedAndTheLastBringsNewOnes) {
+    menu.reward_slot = stage.several<Win_Battle_Reward>(16);
+    menu.Canvas_Map_Elite->canvas_on = false;
+    ASSERT_TRUE(reads(&LoadData::CheckCampaignStars, "600—60—2—50—0—450—4—3—1—900—14—1—1"));
+    answer = "2—50";
+    const auto take = [&](const Ref<RewardStars>& chest) {
+        sent = {};
+        chest->OpenInfo();
+        stage.run(0.5f);
+        return sent["MethodType"] + sent["StarsRew"];
+    };
+    EXPECT_EQ(take(menu.RewStar2), "") << "it is taken";
+    menu.Canvas_Map->canvas_on = false;
+    EXPECT_EQ(take(menu.RewStar1), "") << "nobody sees it";
+    menu.Canvas_Map->canvas_on = true;
+    EXPECT_EQ(take(menu.RewStar1), "m_getRewardStars60");
+    EXPECT_EQ(Game_Control::Crystals, 50);
+    EXPECT_TRUE(menu.RewStar1->Galka->shown());
+    EXPECT_EQ(take(menu.RewStar1), "");
+
+    menu.RewStar1->mark_waiting();
+    menu.RewStar1->Light_CanGet->show();
+    answer = "2—50‗300—13—1—600—17—4—1200—6—9";
+    take(menu.RewStar1);
+    EXPECT_TRUE(menu.RewStar1->Light_CanGet2->shown()) << "a hero waits";
+    EXPECT_TRUE(menu.RewStar2->Light_CanGet->shown());
+    EXPECT_FALSE(menu.RewStar2->Galka->shown() || menu.RewStar3->Galka->shown());
+    EXPECT_FALSE(menu.RewStar3->Light_CanGet->shown() || menu.Unit_rew_stars3->shown());
+    EXPECT_EQ(menu.RewStar3->Text_NeedStars->text, "1200");
 }
 
 }  // namespace

@@ -3,9 +3,11 @@
 #include <gtest/gtest.h>
 
 #include "stage.h"
+#include "summon/summon_unit.h"
 
 TEST(RewardStars, TheHeroOfASummoningCycleNeedsAPlace) {
     Stage stage;
+    stage.add<Summon_Unit>();
     auto* chest = stage.add<RewardStars>();
     const auto told = [&] {
         ErrorList::ErList->Text_error->text.clear();

@@ -24,15 +24,15 @@ Chat: Background_ChatImage BlockPlayer_Prefab Button_guild Content_Block Ramka_S
 Collection: Gems Ramka_Selected_Skill_collection Text_InfoCollection Text_Skill_Info_collect_name
     Text_Skill_Info_collection
 Control_Panel: BlurCanvas DisableCanvas EnableCanvas
-DungeonControl: Button_AfkEnable Canvas_Coordinate_Dungeon Canvas_Underground DungeonCameraGrid Grid_Dungeon
-    Text_DungTryCost Text_count_lamp_preview icon_getdung texture_lamp_preview
+DungeonControl: Canvas_Coordinate_Dungeon Canvas_Underground DungeonCameraGrid Grid_Dungeon Text_DungTryCost
+    icon_getdung
 EveryDay: Button_7DayGift Button_Get Button_Get7Day Red_Point_7Day Red_Point_7DayGetGift Text_button_Get7DayReward
 EvolutionLinks: GoldRamka Knight_Icon RamkaEllipse Text_Level icon_class
 Feedback: Button_StartFeedback Panel_Feedback
 Game_Control: All_Avatar_list All_Avatar_list_skin Background_bottom_hero_info
     Background_bottom_leader_info Background_panel_heroes Button_BackStore Button_CloseStoreRefresh
     Button_GetRewardFirstGift Button_PurchaseLamp Button_Start_Evolution Canvas_Background
-    Canvas_MapPopup Canvas_NewLevelPlayer Canvas_Root_PanelsPopup Canvas_Root_PanelsPopup2 Canvas_Store
+    Canvas_Root_PanelsPopup Canvas_Root_PanelsPopup2 Canvas_Store
     Content_inventoryBlacksmith EvolutionTarget Evolution_blinks_line Full_Image_Leader Full_Image_Leader_anim
     Full_Image_Leader_switch Icon_Class_Fusion_Info Icon_Rank_root Icon_Select_Left_Line_Leader Icon_Unit_Evol_info
     Input_Change_Count_Key Input_Change_Slogan Leader_Image_Root Leader_Top_Player
@@ -41,7 +41,7 @@ Game_Control: All_Avatar_list All_Avatar_list_skin Background_bottom_hero_info
     Panel_Info_Leader Panel_Info_left_Leader Panel_MapLabInfo Panel_Merge_manual Panel_SelectAdventure Panel_Store Panel_StoreRefresh
     ParticleForLeader_History_Left ParticleForLeader_History_Right Ramka_passive_info_leader Rank_Another_Player
     Red_Point_Adventure Red_Point_Arena_Reward Red_Point_Arena_rank Red_Point_EveryDay Red_Point_EveryDayButton
-    Red_Point_FirstPurchase Red_Point_FirstPurchase_Root Red_Point_LabChange Reward_Win Reward_Win_Elite
+    Red_Point_FirstPurchase Red_Point_FirstPurchase_Root Red_Point_LabChange
     Scroll_Store_canvas Scroll_View_Friends Text_GetFreeTreeSkill
     Text_button_GetEveryDay Text_change_gold_evolution Text_day_hearths Text_market_haveCrystal Text_market_haveGold
     Text_market_haveIngot Text_market_haveRune_e Text_market_haveRune_f Text_market_haveRune_i
@@ -67,6 +67,8 @@ Labyrinth: Array_Map_Lab Button_BlessZone Button_ChangeLocationLab Button_CurseZ
     Text_preview_zone_2 Text_zone_have_exp Text_zone_have_gold Text_zone_have_ingot ZoneLab icon_rune_upgrade_zone_1
     icon_rune_upgrade_zone_2 text_best_synt_chance_after text_best_synt_chance_before text_rune_income_1
     text_rune_income_2
+Labyrinth: Array_Map_Lab Button_BlessZone Button_CurseZone Button_Select_Hero_Labyrinth Button_WinLab_auto
+    Text_Have_Energy_Lab Text_bless_zone_button Text_curse_zone_button ZoneLab icon_auto_available
 LoadData_Battle: FPS_Counter Panel_ExitEliteAcceptPanel
 Merge: Button_show_all_info_special Text_all_char
 RewardedAds: Button_ADS_EnergyRestore Text_ads_active Text_time_infoTimeEnergy Text_time_rootTimeEnergy

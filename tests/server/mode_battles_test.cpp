@@ -118,6 +118,24 @@ TEST_F(ModeBattles, TheDungeonIsClearedAndLitCellByCell) {
     EXPECT_EQ(game.account.dungeon.lamps, 4) << "one an hour";
 }
 
+TEST_F(ModeBattles, StarsEarnRewardsInThrees) {
+    const auto take = [&](const char* stars) { return game.ask("m_getRewardStars", {{"StarsRew", stars}}); };
+    const int keys = game.account.items["Key2"];
+    EXPECT_EQ(take("60"), "Error: 009") << "it was taken long ago";
+    EXPECT_EQ(take("900"), "Error: 009") << "too few stars";
+    EXPECT_EQ(take("450"), "4—3");
+    EXPECT_EQ(game.account.items["Key2"], keys + 3);
+    EXPECT_EQ(take("450"), "Error: 009");
+
+    game.account.campaign[0] = game.account.campaign[1] = std::string(268, '3');
+    const std::string last = take("900");
+    const practice::HeroCard& hero = game.account.hero_cards.back();
+    EXPECT_EQ(last, practice::join(14, hero.type, hero.grade, hero.id, 1) + "‗1200—5—2—1500—2—200—1800—15—0");
+    EXPECT_EQ(game.ask("m_check_starCampaing"), "1608—1200—5—2—0—1500—2—200—0—1800—15—0—0");
+    EXPECT_EQ(game.ask("m_summon_inv_hero", {{"targetUnitId", std::to_string(hero.id)}}).find("Error"),
+              std::string::npos);
+}
+
 TEST_F(ModeBattles, TheBestBattleAgainstTheBossCounts) {
     const auto hurt = [&](const char* damage) {
         game.launch("m_LaunchBattleGlobalBoss", {});

@@ -1,0 +1,154 @@
+// Lets the heroes fight by themselves, and takes what that brings:
+//
+//     passes — crystals — energy ... ⌓ good — count — good — count ... ⌽ artefacts
+//
+// The first part tells what the player has before the goods are added.
+#include "battle/battle_control.h"
+#include "campaign/auto_battles.h"
+#include "collection/collection.h"
+#include "engine/numbers.h"
+#include "items/artefacts.h"
+#include "items/goods.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
+#include "menu/switch_button.h"
+#include "menu/win_battle_reward.h"
+#include "net/send_data.h"
+#include "net/server_urls.h"
+#include "net/take_fields.h"
+#include "player/energy_control.h"
+#include "player/referal_control.h"
+
+OPERATIONS(SendData, M_AutoBattle, M_AutoBattleElite)
+
+namespace {
+
+// Who has come so far without having been invited can't be any more.
+void close_invitation() {
+    constexpr int last_level = 25;
+    if (Game_Control::Player_Level < last_level || Referal_control::MyFatherRefer != "0") return;
+    Referal_control& invitations = *Referal_control::RF;
+    invitations.Button_left_ref_3->hide();
+    invitations.CheckRedCircle();
+    if (const Ref<SwitchButton> first_tab = invitations.Button_left_ref_1) first_tab->SwitchRef();
+}
+
+void reach_player_level(int level) {
+    const int before = std::exchange(Game_Control::Player_Level, level);
+    Game_Control::GC->show_player_level();
+    if (before < level) announce_player_level(before, level);
+    close_invitation();
+}
+
+bool take_status(std::string_view status) {
+    int passes = 0, crystals = 0, energy = 0, most_energy = 0, level = 0, experience = 0;
+    double restored = 0;
+    if (!take_fields(
+            split(status, mark::dash),
+            {{0, passes}, {1, crystals}, {2, energy}, {3, most_energy}, {4, restored}, {5, level}, {6, experience}}))
+        return false;
+    Game_Control& menu = *Game_Control::GC;
+    LoadData::LD->GetInventory("Auto—" + std::to_string(passes), false);
+    Game_Control::Crystals = crystals;
+    menu.show_crystals();
+    EnergyControl::Max_Energy = most_energy;
+    EnergyControl::EC->show_energy(energy);
+    EnergyControl::EC->TimeRestore = restored;
+    normal_map().show_energy();
+    reach_player_level(level);
+    menu.show_experience(experience);
+    return true;
+}
+
+// By kind, as their cards stand.
+constexpr std::string_view goods_of_levels[] = {"g",         "eh",     "c",       "a",          "e",         "k1",
+                                                "k2",        "k3",     "s",       "i",          "sun",       "eye_blue",
+                                                "eye_green", "eye_lb", "eye_red", "eye_purple", "eye_yellow"};
+
+void take_goods(const AutoBattles& battles, std::string_view list) {
+    const std::span known(goods_of_levels, battles.kinds);
+    for (const Fields& pair : records(split(list, mark::dash), 2)) {
+        const auto kind = std::ranges::find(known, pair[0]);
+        const auto count = read_int(pair[1]);
+        if (kind == known.end() || !count) continue;
+        credit(*good_of_battle(*kind), *count);
+        const Ref<Node> card = at(battles.cards, kind - known.begin());
+        card->show();
+        card->opacity = 0;
+        if (const Ref<Win_Battle_Reward> reward = card->get<Win_Battle_Reward>())
+            reward->Text_count_reward->text = shown_count(*kind, pair[1]);
+    }
+}
+
+std::vector<Artefact> read_artefacts(std::string_view list) {
+    std::vector<Artefact> artefacts;
+    for (const Fields& record : records(split(list, mark::dash), 7)) {
+        Artefact artefact{.id = std::string(record[0])};
+        if (!artefact.id.empty() && take_fields(record, {{1, artefact.set},
+                                                         {2, artefact.type},
+                                                         {3, artefact.rarity},
+                                                         {4, artefact.class_bonus},
+                                                         {5, artefact.value},
+                                                         {6, artefact.root_level}}))
+            artefacts.push_back(artefact);
+    }
+    std::ranges::stable_sort(artefacts, std::greater(), &Artefact::set);
+    return artefacts;
+}
+
+void take_artefacts(std::string_view list) {
+    Game_Control& menu = *Game_Control::GC;
+    for (const Artefact& artefact : read_artefacts(list)) {
+        add_artefact(artefact);
+        Node* card = show_artefact_in(menu.Content_Reward_Auto, artefact)->node();
+        card->opacity = 0;
+        menu.Auto_reward_artifact.push_back(card);
+    }
+    if (Collection::CO) Collection::CO->CheckReadyToCollectArt();
+    menu.CheckBestArtefact(false);
+}
+
+void take_rewards(const AutoBattles& battles, const std::string& answer, int count) {
+    constexpr int passes_achievement = 22;
+    const auto status = before_last(answer, mark::segment);
+    if (!status || !take_status(*status)) return;
+    battles.clear_rewards();
+    take_goods(battles, *section(answer, mark::segment, mark::barred_circle));
+    if (const auto artefacts = after_first(answer, mark::barred_circle)) take_artefacts(*artefacts);
+    Game_Control::GC->QuestCheckAchievement(passes_achievement, count * battles.passes);
+    Game_Control::GC->QuestCheckAchievementSort();
+}
+
+Form ask_for_battles(const AutoBattles& battles, int count) {
+    return session_form(battles.method, {{"SelectedLevel", battles.map.selected_level},
+                                         {"SelectedDifficult", battles.map.difficulty},
+                                         {"Auto_try", count}});
+}
+
+Task<Reply> fight_by_themselves(AutoBattles battles) {
+    const Blocked blocked;
+    const Pressed pressed(battles.choice.use);
+    const int count = battles.choice.value();
+    const Reply reply = co_await post(ServerUrls::StatSetUrl, ask_for_battles(battles, count));
+    if (reply) take_rewards(battles, reply.text, count);
+    // Behind the news of a new level that waits until it is closed.
+    if (reply.arrived && Game_Control::GC->Canvas_MapPopup->canvas_on) battles.prepare_next();
+    co_return reply;
+}
+
+Task<> fight_normal_battles() { co_await fight_by_themselves(normal_auto_battles()); }
+
+Task<> fight_elite_battles() {
+    const Reply reply = co_await fight_by_themselves(elite_auto_battles());
+    const bool taken_over = reply.is_error() && reply.text.find("001") != std::string::npos;
+    if (taken_over && Battle_Control::BC) Battle_Control::BC->AnotherDeviceEnter();
+}
+
+}  // namespace
+
+void SendData::M_AutoBattle() {
+    if (!Control_Panel::ignores_presses()) start(fight_normal_battles());
+}
+void SendData::M_AutoBattleElite() {
+    if (!Control_Panel::ignores_presses()) start(fight_elite_battles());
+}

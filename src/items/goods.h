@@ -1,0 +1,20 @@
+// What answers give the player besides heroes and artefacts: gold, crystals and items of the bag.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+struct Good {
+    std::string_view item;  // "gold", "crys", or the bag's name for it
+    int code;               // of it as a reward
+    int reward_slot;        // of the reward panel
+    std::string_view name;  // in what battles bring
+};
+// None for an unknown one.
+const Good* good_of_code(int code);
+const Good* good_of_battle(std::string_view name);
+
+void credit(const Good& good, int count);
+
+// Large amounts of gold and experience are shortened.
+std::string shown_count(std::string_view name, std::string_view count);

@@ -1,0 +1,49 @@
+// One reward, of a star chest or the store, is credited and shown:
+//
+//     code — count ‗ ...      or of a hero: code — type — grade — identifier — gold
+#include "engine/numbers.h"
+#include "engine/text.h"
+#include "items/goods.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
+#include "net/load_data.h"
+#include "net/send_data.h"
+
+// The good may be told by its code or by its name in the bag.
+static const Good* read_good(std::string_view field) {
+    constexpr int last_code = 25;  // of those that are given in this way
+    for (int code = 1; code <= last_code; ++code)
+        if (const Good* good = good_of_code(code); good && (field == std::to_string(code) || field == good->item))
+            return good;
+    return nullptr;
+}
+
+static void give(std::string_view reward) {
+    constexpr int one_star = 12, five_stars = 16;
+    const Fields fields = split(reward, mark::dash);
+    const int code = read_int(fields[0]).value_or(0);
+    if (code >= one_star && code <= five_stars)
+        return LoadData::LD->GetInventoryHeroes(std::string(*after_first(reward, mark::dash)), true, true);
+    const Good* good = read_good(fields[0]);
+    const auto count = read_int(at(fields, 1));
+    if (!good || !count) return;
+    credit(*good, *count);
+    Game_Control::GC->add_reward(RewardPanel::RewardSlot(good->reward_slot), std::string(fields[1]));
+}
+
+// The screen that the reward panel opens over.
+static Ref<Node> screen_beneath() {
+    const Game_Control& menu = *Game_Control::GC;
+    if (menu.Panel_Map->shown() && menu.Canvas_Map->canvas_on) return menu.Canvas_Map;
+    if (menu.Panel_Map_Elite->shown() && menu.Canvas_Map_Elite->canvas_on) return menu.Canvas_Map_Elite;
+    if (menu.Panel_Store->shown()) return menu.Canvas_Store;
+    return menu.Panel_Heroes->opacity > 0 ? menu.Canvas_Army : nullptr;
+}
+
+void SendData::VisualGetRewardCampaingStarsAndStore(const std::string& dataload) {
+    Game_Control& menu = *Game_Control::GC;
+    menu.empty_reward_panel();
+    give(before_last(dataload, mark::double_line).value_or(dataload));
+    if (const Ref<Control_Panel> panel = menu.Panel_reward->get<Control_Panel>()) panel->cover(screen_beneath());
+    start(ShowPanelReward());
+}

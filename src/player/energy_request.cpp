@@ -1,0 +1,45 @@
+// Bottles become energy, and battles that it was too little for can be fought.
+#include "campaign/auto_battles.h"
+#include "labyrinth/labyrinth.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
+#include "net/load_data.h"
+#include "net/send_data.h"
+#include "net/server_urls.h"
+#include "net/take_fields.h"
+#include "player/energy_control.h"
+
+OPERATIONS(SendData, M_PurchaseEnergy)
+
+static void take_energy(const std::string& answer, int bottles_drunk) {
+    constexpr int bottles_achievement = 23;
+    int bottles = 0, energy = 0;
+    double restored = 0;
+    if (!take_fields(split(answer, mark::dash), {{0, bottles}, {1, energy}, {2, restored}})) return;
+    Game_Control& menu = *Game_Control::GC;
+    LoadData::LD->GetInventory("En_b—" + std::to_string(bottles), false);
+    EnergyControl::EC->show_energy(energy);
+    EnergyControl::EC->TimeRestore = restored;
+    for (const AutoBattles& battles : {normal_auto_battles(), elite_auto_battles()}) {
+        battles.map.show_energy();
+        enable(battles.choice.use, energy >= battles.map.energy, menu.Button_yellow);
+    }
+    if (Labyrinth::Lab) Labyrinth::Lab->show_energy();
+    menu.QuestCheckAchievement(bottles_achievement, bottles_drunk);
+    menu.QuestCheckAchievementSort();
+    menu.OpenPanelPurchaseEnergy();
+}
+
+static Task<> drink_energy() {
+    const Ref<Node> slider = Game_Control::GC->Slider_Purchase_Energy;
+    const int bottles = int(slider->slider->value());
+    const Blocked blocked;
+    const Pressed pressed(Game_Control::GC->Button_Purchase_Energy);
+    const Form form = session_form("m_PurchaseEnergy", {{"valuePuchase", bottles}});
+    const Reply reply = co_await post(ServerUrls::StatSetUrl, form);
+    if (reply) take_energy(reply.text, bottles);
+}
+
+void SendData::M_PurchaseEnergy() {
+    if (!Control_Panel::ignores_presses()) start(drink_energy());
+}

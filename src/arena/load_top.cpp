@@ -1,5 +1,6 @@
 // The best players of the arena, and the player's own place.
 #include "arena/arena_reward.h"
+#include "battle/return_from_battle.h"
 #include "engine/text.h"
 #include "heroes/experience_table.h"
 #include "menu/game_control.h"
@@ -34,6 +35,7 @@ bool show_best_player(const Fields& player, Player_Arena& row) {
     if (!take_fields(player, {{0, row.Player_Id}, {2, row.Player_Level}, {4, points}, {7, row.reputation}}))
         return false;
     const Game_Control& menu = *Game_Control::GC;
+    row.CV->opacity = 1;  // a battle may have begun while it was fading in
     row.serv_number = ServerUrls::ActiveServer;
     row.Text_Name->text = player[1];
     row.Text_Level->text = player[2];
@@ -57,7 +59,7 @@ void LoadData::M_GetArenaTop(bool smooth) {
 
 Task<> LoadData::GetArenaTop(bool smooth) {
     Blocked blocked;
-    const Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_getArenaTop_New"));
+    const Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_getArenaTop_New"), return_limit);
     if (!reply) co_return;
     if (smooth) co_await seconds(0.075);
     ParseArenaTop(reply.text);

@@ -1,4 +1,5 @@
 // Whom the player can attack in the arena.
+#include "battle/return_from_battle.h"
 #include "engine/text.h"
 #include "formations/formations.h"
 #include "menu/game_control.h"
@@ -52,7 +53,7 @@ Task<> rest_refresh_button() {
 
 Task<> SendData::RefreshEnemy() {
     const Blocked blocked;
-    const Reply reply = co_await post(ServerUrls::StatSetUrl, session_form("m_refreshEnemy_New"));
+    const Reply reply = co_await post(ServerUrls::StatSetUrl, session_form("m_refreshEnemy_New"), return_limit);
     if (!reply) co_return;
     show_opponents(reply.text);
     if (!std::exchange(LoadData::firstOpenArena, false)) start(rest_refresh_button());

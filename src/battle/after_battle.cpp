@@ -2,6 +2,7 @@
 
 #include "arena/arena_reward.h"
 #include "battle/battle_control.h"
+#include "battle/return_from_battle.h"
 #include "campaign/campaign_map.h"
 #include "campaign/map_levels.h"
 #include "dungeon/dungeon_control.h"
@@ -16,6 +17,7 @@
 #include "shop/check_every.h"
 #include "shop/iap_control.h"
 #include "shop/rewarded_ads.h"
+#include "story/story.h"
 #include "story/tutorial.h"
 #include "trials/trial.h"
 
@@ -56,8 +58,20 @@ bool take_level(const CampaignMap& map, const Fields& fields, std::size_t first,
     return next_level;
 }
 
+// The tutorial shows the dungeon and the arena when they open.
+void go_on_with_tutorial() {
+    constexpr int before_dungeon = 10, before_arena = 16;
+    const int won = Campaing_Level::CL->total_lastLevel - 1;
+    if (won == before_dungeon) Story::move_on({{45, 46}});
+    if (won == before_arena) Story::move_on({{45, 47}, {46, 47}});
+}
+
 bool take_campaign(const Fields& fields, const std::string& answer) {
-    const bool next_level = take_level(normal_map(), fields, after_heroes, 0);
+    const CampaignMap map = normal_map();
+    const bool was_won = map.is_won(1);
+    const bool next_level = take_level(map, fields, after_heroes, 0);
+    ReturnFromBattle::RFB->show_last_story = !was_won && map.is_won(1);
+    if (next_level) go_on_with_tutorial();
     open_what_campaign_earns();
     LoadData::LD->GetInventoryArt(answer);
     Game_Control::GC->CheckBestArtefact(false);
@@ -98,9 +112,9 @@ bool take_dungeon(const Fields& fields, const std::string&) {
 }
 
 bool take_trial(const Fields&, const std::string&) {
-    if (const auto trial = at(Trial::TR->TrialComp, Trial::SelectedTrial - 1)) {
-        std::string& tries = trial->Text_Trial_try->text;
-        tries = std::to_string(std::max(read_int(tries).value_or(0) - 1, 0));
+    if (int* left = Trial::tries(Trial::SelectedTrial)) {
+        *left = std::max(*left - 1, 0);
+        Trial::TR->TrialComp[Trial::SelectedTrial - 1]->Text_Trial_try->text = std::to_string(*left);
     }
     advance_quests(2, 1);
     return false;

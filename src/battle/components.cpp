@@ -10,6 +10,7 @@
 #include "battle/win_battle_unit.h"
 #include "heroes/unit.h"
 #include "menu/control_panel.h"
+#include "menu/effect_click.h"
 #include "net/check_session.h"
 #include "settings/music.h"
 #include "skills/skill_info.h"

@@ -6,6 +6,7 @@
 #include "collection/collection.h"
 #include "dungeon/dungeon_control.h"
 #include "formations/formations.h"
+#include "menu/effect_click.h"
 #include "net/load_data.h"
 #include "net/send_data.h"
 #include "net/server_urls.h"
@@ -20,7 +21,6 @@
 namespace {
 
 enum : int { from_arena = 2, from_dungeon = 3, from_labyrinth = 6 };
-constexpr double answer_limit = 10;  // seconds: behind the cover nothing can be done
 
 // Goes at the end, whatever went wrong before.
 struct Cover {
@@ -30,7 +30,10 @@ struct Cover {
         : of_labyrinth(battle_type == from_labyrinth),
           picture(of_labyrinth ? Game_Control::GC->Background_ReturnLab : Game_Control::GC->Background_ReturnBattle) {}
     Cover(const Cover&) = delete;
-    ~Cover() { picture->hide(); }
+    ~Cover() {
+        picture->hide();
+        Story::ST->BlackPanel->hide();
+    }
 
     Task<> lift(double time) const {
         if (of_labyrinth) co_await seconds(0.1);
@@ -89,6 +92,7 @@ void ask_for_rating() {
 
 void ReturnFromBattle::ReturnFrom(int battle_type) {
     check_return = true;
+    for (auto& effect : Click_Effects->Click_Effects) effect->position = {0, -5000};
     begin_music(battle_type);
     if (battle_type == from_arena) {
         start(ReturnToArenaRoutine());
@@ -106,6 +110,8 @@ void ReturnFromBattle::ReturnFrom(int battle_type) {
 }
 
 void ReturnFromBattle::start_checks() {
+    start(LoadData::LD->FriendsCampaing());
+    start(LoadData::LD->FriendsCampaingElite());
     if (CheckNewDay::CND) start(CheckNewDay::CND->Check());
     start(SendData::SD->CheckMail());
     start(SendData::SD->CheckPrivate(false));
@@ -114,14 +120,14 @@ void ReturnFromBattle::start_checks() {
 
 Task<> ReturnFromBattle::ReturnToArenaRoutine() {
     start_checks();
-    LoadData::LD->M_GetArenaTop(false);
-    SendData::SD->M_RefreshEnemy();
+    co_await LoadData::LD->GetArenaTop(false);
+    co_await SendData::SD->RefreshEnemy();
     co_await LoadAfterBattleRoutine(from_arena);
 }
 
 Task<> ReturnFromBattle::LoadAfterBattleRoutine(int battle_type) {
     const Cover cover(battle_type);
-    const Reply reply = co_await post(ServerUrls::StatGetUrl, ask_what_changed(battle_type), answer_limit);
+    const Reply reply = co_await post(ServerUrls::StatGetUrl, ask_what_changed(battle_type), return_limit);
     const CampaignMap* opened = nullptr;
     const CampaignMap normal = normal_map(), elite = elite_map();
     if (reply) {
@@ -129,26 +135,27 @@ Task<> ReturnFromBattle::LoadAfterBattleRoutine(int battle_type) {
         if (next_level) opened = battle_type == 1 ? &normal : &elite;
         start_checks();
     }
+    Story& story = *Story::ST;
+    const bool new_easy_level = opened == &normal && normal.difficulty == 1;
+    const int chapter = std::exchange(show_last_story, false) ? levels_of_a_map
+                        : new_easy_level                      ? Map_Levels::SelectedLevel
+                                                              : 0;
+    const bool goes_on = chapter && story.has_chapter(chapter);
+    story.BlackPanel->show(goes_on && story._ShowStory);
     co_await cover.lift(0.2);
     if (opened) show_new_level(*opened);
     if (!cover.of_labyrinth) co_await seconds(0.35);
-
-    Story& story = *Story::ST;
-    const bool last_story = std::exchange(show_last_story, false);
-    if (opened == &normal) {
-        if (normal.difficulty == 1) {
-            story.start(story.ShowPanelDialogue(Map_Levels::SelectedLevel, 1));
-            ask_for_rating();
-        }
-    } else if (last_story) {
-        story.start(story.ShowPanelDialogue(levels_of_a_map, 1));
+    if (goes_on) {
+        story.start(story.ShowPanelDialogue(chapter, 1));
+        co_await seconds(0.5);
     }
+    if (new_easy_level) ask_for_rating();
     if (Collection::CO) Collection::CO->CheckRedButtonUnits();
 }
 
 Task<> ReturnFromBattle::EnergyAfterBattleRoutine(int battle_type) {
     const Cover cover(battle_type);
-    const Reply reply = co_await post(ServerUrls::StatGetUrl, ask_for_energy(battle_type), answer_limit);
+    const Reply reply = co_await post(ServerUrls::StatGetUrl, ask_for_energy(battle_type), return_limit);
     if (reply) {
         take_energy(reply.text);
         start_checks();

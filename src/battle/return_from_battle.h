@@ -3,6 +3,11 @@
 
 #include "engine/engine.h"
 
+class Effect_Click;
+
+// Seconds for each answer that the return waits for: behind the cover nothing can be done.
+constexpr double return_limit = 10;
+
 class ReturnFromBattle : public Component {
 public:
     static inline Ref<ReturnFromBattle> RFB;
@@ -12,8 +17,9 @@ public:
     bool check_return = false;     // under way: checks in the background leave the blocking panel alone
     bool show_last_story = false;  // the story's end is due
 
-    SCENE_NODES(ImageReturnPanel,  // the cover's picture
-                Back_DepthBattle)  // the battlefield that comes into view when a battle begins
+    SCENE_NODES(ImageReturnPanel,                    // the cover's picture
+                Back_DepthBattle)                    // the battlefield that comes into view when a battle begins
+    SCENE_MEMBERS(Ref<Effect_Click>, Click_Effects)  // of the tap that began the battle, in the middle of their clips
 
     void ReturnFrom(int battle_type);
 

@@ -129,9 +129,10 @@ Task<> LoadData::LoadGlobalBossLeaderboard(bool smooth) {
     const bool rated = own_damage(board) != "0";
     show_standing(rated ? board[0] : "", own_damage(board), at(board, 2));
     const Ref<Node> own_row = Bosses::BO->LeaderBossGuild_root_player;
-    if (rated && smooth) own_row->play();
-    if (rated && !smooth) own_row->opacity = 1;
-    if (smooth) start(Game_Control::GC->SmoothShowBossGlobal());
+    own_row->opacity = rated && !smooth;
+    if (!smooth) co_return;
+    if (rated) own_row->play();
+    start(Game_Control::GC->SmoothShowBossGlobal());
 }
 
 Task<> Bosses::PreviousBossLeadersRoutine() {

@@ -2,6 +2,7 @@
 
 #include "campaign/map_levels.h"
 #include "campaign/scroll_visible_optimization.h"
+#include "chat/chat.h"
 #include "engine/scene_files.h"
 #include "engine/words.h"
 #include "menu/game_control.h"
@@ -172,8 +173,9 @@ bool CampaignMap::take_result(int stars) const {
     level->take_stars(difficulty, stars);
     if (stars == 0) return false;
     level->show_stars(difficulty);
-    if (!next) {  // the first level of the next difficulty opens
+    if (!next) {  // the first level of the next difficulty opens, and the chat tells of the victory
         total_last_level += unlock_difficulties();
+        if (Chat::CH && Chat::CH->outcome_campaign) Chat::CH->timer_check_chat = 0;
         return false;
     }
     if (next->node()->shown()) return false;

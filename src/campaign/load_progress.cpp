@@ -1,6 +1,5 @@
 // The stars that the player has won on the levels of both campaigns, and what they open.
 #include "battle/battle_control.h"
-#include "battle/return_from_battle.h"
 #include "campaign/campaign_map.h"
 #include "campaign/map_levels.h"
 #include "engine/text.h"
@@ -9,7 +8,6 @@
 #include "net/server_urls.h"
 #include "player/select_avatar.h"
 #include "shop/iap_control.h"
-#include "story/story.h"
 #include "story/tutorial.h"
 
 namespace {
@@ -65,13 +63,7 @@ void LoadData::ParseStartValuesThird(const std::string& answer) {
 
 void open_what_campaign_earns() {
     if (normal_map().is_won(1)) Battle_Control::can3xSpeed = true;
-    const bool was_locked = is_locked(1);
     unlock_frames(frames_after_battle);
-    if (was_locked && !is_locked(1)) ReturnFromBattle::RFB->show_last_story = true;
-
-    Story::move_on(Campaing_Level::CL->total_lastLevel == 10   ? std::map<int, int>{{45, 46}}
-                   : Campaing_Level::CL->total_lastLevel == 16 ? std::map<int, int>{{45, 47}, {46, 47}}
-                                                               : std::map<int, int>());
     Tutorial::TUT->CheckOpenButtons();
     IAP_Control::IAPC->CheckCamp1();
     IAP_Control::IAPC->CheckCamp2();

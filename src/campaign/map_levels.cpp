@@ -34,6 +34,12 @@ void Map_Levels::show_stars(int difficulty) const {
         Stars[place]->picture = place < won ? menu.Star_Map_gold : menu.Star_Map_Gray;
 }
 
+static bool has_told_its_story(const Map_Levels& level) {
+    const Story& story = *Story::ST;
+    return Campaing_Level::CurrentDifficult == 1 && level.dif_1 != "0" && story._ShowStory &&
+           story.has_chapter(level.Number_Level);
+}
+
 void Map_Levels::SelectLevel() {
     const CampaignMap map = shown_map();
     SelectedMap = this;
@@ -44,7 +50,9 @@ void Map_Levels::SelectLevel() {
     map.show_energy();
 
     Campaing_Level& campaign = *Campaing_Level::CL;
-    if (campaign.current_campaign_type == 0) {
+    const bool normal = campaign.current_campaign_type == 0;
+    Story::ST->Text_repeat_story->show(normal && has_told_its_story(*this));
+    if (normal) {
         if (map.difficulty == 1) Story::move_on({{1, 2}, {7, 8}, {13, 14}, {20, 21}, {25, 26}, {30, 31}});
         campaign.PreLoadInfoLevel(stars(map.difficulty));
     } else {

@@ -7,6 +7,8 @@
 #include "items/inventory.h"
 #include "main_scene.h"
 #include "player/energy_control.h"
+#include "story/story.h"
+#include "trials/trial.h"
 
 namespace {
 
@@ -27,13 +29,21 @@ struct Return : testing::Test {
     }
     ~Return() override { Campaing_Level::CurrentDifficult = Map_Levels::SelectedLevel = 0; }
 
-    void come_back(int battle_type, bool changed, std::optional<std::string> answer) {
+    // True: a chapter of the story has followed.
+    bool come_back(int battle_type, bool changed, std::optional<std::string> answer) {
         menu.Background_ReturnBattle->show();
         ReturnFromBattle::_needLoad = changed;
         scene.network.queue(std::move(answer));
         ReturnFromBattle::RFB->ReturnFrom(battle_type);
-        scene.run(1.5f);
-        EXPECT_FALSE(menu.Background_ReturnBattle->shown());
+        scene.run(0.3f);
+        const bool dark = Story::ST->BlackPanel->shown();
+        scene.run(1.2f);
+        EXPECT_FALSE(menu.Background_ReturnBattle->shown() || Story::ST->BlackPanel->shown());
+        return dark;
+    }
+    void write_chapter(int number) {
+        Story::ST->Array_Story.resize(levels_of_a_map + 1);
+        Story::ST->Array_Story[number] = Story::ST->node();
     }
 };
 
@@ -81,11 +91,54 @@ TEST_F(Return, WinningTheLastLevelOpensTheNextDifficulty) {
     for (auto& level : campaign.AllCampaing_Levels) level->node()->show();
     campaign.total_lastLevel = 268;
     Map_Levels::SelectedLevel = 268;
-    come_back(1, true, after_level_5());
+    write_chapter(268);
+    EXPECT_TRUE(come_back(1, true, after_level_5()));
     EXPECT_EQ(campaign.Icon_Difficult_hard->picture, campaign.Difficult_hard);
     EXPECT_EQ(campaign.total_lastLevel, 269);
-    come_back(1, true, after_level_5());
+    EXPECT_FALSE(come_back(1, true, after_level_5()));
     EXPECT_EQ(campaign.total_lastLevel, 269);
+}
+
+TEST_F(Return, TheFirstVictoryOnALevelGoesOnWithTheStory) {
+    write_chapter(5);
+    EXPECT_TRUE(come_back(1, true, after_level_5()));
+    EXPECT_FALSE(come_back(1, true, after_level_5()));
+
+    const Ref<Node> hint = Story::ST->Text_repeat_story;
+    campaign.AllCampaing_Levels[4]->SelectLevel();
+    EXPECT_TRUE(hint->shown());
+    campaign.AllCampaing_Levels[3]->SelectLevel();
+    EXPECT_FALSE(hint->shown());
+}
+
+TEST_F(Return, TheTutorialShowsTheDungeonOnceItIsOpen) {
+    campaign.total_lastLevel = 10;
+    Story::TutorialStep = 45;
+    come_back(1, true, after_level_5());
+    EXPECT_EQ(Story::TutorialStep, 46);
+    Story::TutorialStep = 0;
+}
+
+TEST_F(Return, AWonTrialHasUsedUpATry) {
+    Trial::SelectedTrial = 3;
+    Trial::TrialTry3 = 2;
+    come_back(4, true, after_level_5());
+    EXPECT_EQ(Trial::TrialTry3, 1);
+    EXPECT_EQ(Trial::TR->TrialComp[2]->Text_Trial_try->text, "1");
+    Trial::SelectedTrial = -1;
+}
+
+TEST_F(Return, TheArenaIsUpToDateBeforeItIsSeen) {
+    menu.Background_ReturnBattle->show();
+    ReturnFromBattle::RFB->ReturnFrom(2);
+    scene.run(2);
+    std::vector<std::string> asked;
+    for (auto& request : scene.network.sent) asked.push_back(request.form["MethodType"]);
+    const auto time_of = [&](const char* operation) { return std::ranges::find(asked, operation); };
+    EXPECT_LT(time_of("m_getArenaTop_New"), time_of("m_refreshEnemy_New"));
+    EXPECT_LT(time_of("m_refreshEnemy_New"), time_of("m_LoadAfterBattle"));
+    EXPECT_LT(time_of("m_LoadAfterBattle"), asked.end());
+    EXPECT_FALSE(menu.Background_ReturnBattle->shown());
 }
 
 }  // namespace

@@ -68,6 +68,14 @@ TEST_F(WorldBoss, TheBoardTurnsToTheDayBeforeAndBack) {
     EXPECT_EQ(boss.LeaderBossGuild_root_player->opacity, 0);
     game.tap("button_switch_boss_leader");
     EXPECT_TRUE(boss.Text_boss_champ_today->shown() && rows[0]->Father->shown());
+
+    // Yesterday he fought, today he hasn't.
+    game.answers["m_getLeadersGlobalBoss_Before"] = "2—700—900";
+    game.answers["m_getLeadersGlobalBoss"] = "";
+    game.tap("button_switch_boss_leader");
+    EXPECT_EQ(boss.LeaderBossGuild_root_player->opacity, 1);
+    game.tap("button_switch_boss_leader");
+    EXPECT_EQ(boss.LeaderBossGuild_root_player->opacity, 0);
 }
 
 TEST_F(WorldBoss, APlaceEarnsItsGiftOnce) {

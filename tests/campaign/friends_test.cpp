@@ -5,6 +5,7 @@
 #include "mode_screens.h"
 #include "player/energy_control.h"
 #include "player/friend_info.h"
+#include "story/story.h"
 
 namespace {
 
@@ -54,6 +55,17 @@ TEST_F(CampaignScreen, ALevelTellsWhetherTheEnergyIsEnough) {
         EXPECT_EQ(button->takes_touches, answers);
         EXPECT_EQ(game.menu.Text_Have_Energy_battle->text, "5/" + std::to_string(energy));
     }
+}
+
+TEST_F(CampaignScreen, TheTutorialWaitsForTheLevelToStayOpen) {
+    show("");
+    Story::TutorialStep = 7;
+    map.levels[0]->SelectLevel();
+    EXPECT_EQ(Story::TutorialStep, 8);
+    game.run(0.3f);
+    game.menu.Panel_Select_Level_Map->find("Close")->tap();
+    EXPECT_EQ(Story::TutorialStep, 7);
+    Story::TutorialStep = 0;
 }
 
 }  // namespace

@@ -73,7 +73,7 @@ LoadData_Battle: FPS_Counter Panel_ExitEliteAcceptPanel
 Merge: Button_show_all_info_special Text_all_char
 RewardedAds: Button_ADS_EnergyRestore Text_ads_active Text_time_infoTimeEnergy Text_time_rootTimeEnergy
     root_iconTimeEnergy
-Story: Tutorial_Show_Click_Artefact_left Tutorial_Show_Click_Evolution Tutorial_Show_Click_Left_lvl_up
+Story: Array_Story Tutorial_Show_Click_Artefact_left Tutorial_Show_Click_Evolution Tutorial_Show_Click_Left_lvl_up
 Tutorial: Button_FirstGift Button_Open_Labyrinth
 )";
 

@@ -119,18 +119,6 @@ const Launch* find_launch(int battle_type) {
     return found == std::end(launches) ? nullptr : found;
 }
 
-// The buttons that were pressed, while the server is asked.
-struct Greyed {
-    Nodes buttons;
-    explicit Greyed(Nodes pressed) : buttons(std::move(pressed)) {
-        for (auto& button : buttons) button->colour = Game_Control::GC->Inactive_button;
-    }
-    Greyed(const Greyed&) = delete;
-    ~Greyed() {
-        for (auto& button : buttons) button->colour = white;
-    }
-};
-
 // The battlefield waits behind the menus, and wakes when it is first shown.
 Ref<Node> battlefield() { return Ref<Scene>(find_scene("Battle"))->first_root(); }
 
@@ -164,7 +152,7 @@ void change_to_battlefield() {
 Task<> enter_battle(const Launch& launch) {
     const Formation& formation = *find_formation(launch.battle_type);
     const Blocked blocked;
-    const Greyed greyed({(*Game_Control::GC).*formation.start_button});
+    const Pressed pressed((*Game_Control::GC).*formation.start_button);
     Form form = session_form(launch.method, launch.choice(false));
     add_formation(form, formation);
     const Reply reply = co_await post(ServerUrls::StatSetUrl, form);
@@ -201,7 +189,8 @@ Task<> SendData::fight_again(bool as_it_was) {
     const bool in_waves = launch->battle_type == in_elite_campaign;
     Battle_Control& battle = *Battle_Control::BC;
     const Blocked blocked(battle.BlockLoadingPanel);
-    const Greyed greyed({battle.Button_RestartWin, battle.Button_RestartDefeat, battle.Button_Restart_root});
+    const Pressed after_victory(battle.Button_RestartWin), after_defeat(battle.Button_RestartDefeat),
+        in_battle(battle.Button_Restart_root);
     game_clock.scale = 1;
 
     if (as_it_was && launch->as_it_was) {

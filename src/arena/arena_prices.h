@@ -6,7 +6,7 @@
 struct ArenaPrices {
     // Rank_root marks each rank's place on the scroll, and Icon_Selected_Rang the player's.
     SCENE_NODES(Icon_Rank_root, Icon_Rank_arena_place, Rank_Another_Player, Text_Player_Rank, Slider_ArenaExp_Bar,
-                Text_Slider_Rank_points, Icon_Selected_Rang, Scroll_ArenaRank, Button_Arena)
+                Text_Slider_Rank_points, Icon_Selected_Rang, Scroll_ArenaRank)
     SCENE_MEMBERS(Nodes, Rank_root)
 
     SCENE_NODES(Text_Cost_Battle, Text_Cost_Battle_Free, Text_Cost_Battle_Limit, Text_Cost_Battle_Crystal,

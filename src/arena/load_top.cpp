@@ -39,7 +39,7 @@ bool show_best_player(const Fields& player, Player_Arena& row) {
     row.serv_number = ServerUrls::ActiveServer;
     row.Text_Name->text = player[1];
     row.Text_Level->text = player[2];
-    row.Text_Power->text = IntToText::CheckNumber(Decimal::from(player[5]).value_or(0));
+    row.Text_Power->text = IntToText::CheckNumber(player[5]);
     show_player(row.Player_Avatar, row.Player_Ramka, row.Reputation_back, player[3], player[6], row.reputation);
     if (const auto rank = arena_rank(ExperienceTable::ET->Exp_Arena_Rank, points))
         row.Player_Rank->picture = menu.Arena_Ranks_Image[*rank];

@@ -24,7 +24,7 @@ bool show_opponent(const Fields& player, Player_Arena& row) {
         return false;
     row.serv_number = ServerUrls::ActiveServer;
     show_place(place, {row.Top_1, row.Top_2, row.Top_3}, row.Text_Arena_Place);
-    row.Text_Power->text = IntToText::CheckNumber(Decimal::from(player[2]).value_or(0));
+    row.Text_Power->text = IntToText::CheckNumber(player[2]);
     row.Text_Level->text = player[3];
     row.Text_Name->text = player[5];
     show_player(row.Player_Avatar, row.Player_Ramka, row.Reputation_back, player[4], player[6], row.reputation);

@@ -139,7 +139,7 @@ void change_to_battlefield() {
 Task<> enter_battle(const Launch& launch) {
     const Formation& formation = *find_formation(launch.battle_type);
     const Blocked blocked;
-    const Greyed greyed({(*Game_Control::GC).*formation.start_button});
+    const Pressed pressed((*Game_Control::GC).*formation.start_button);
     Form form = session_form(launch.method, launch.choice(false));
     add_formation(form, formation);
     const Reply reply = co_await post(ServerUrls::StatSetUrl, form);
@@ -192,7 +192,8 @@ Task<> SendData::fight_again(bool as_it_was) {
     const bool in_waves = launch->battle_type == in_elite_campaign;
     Battle_Control& battle = *Battle_Control::BC;
     const Blocked blocked(battle.BlockLoadingPanel);
-    const Greyed greyed({battle.Button_RestartWin, battle.Button_RestartDefeat, battle.Button_Restart_root});
+    const Pressed after_victory(battle.Button_RestartWin), after_defeat(battle.Button_RestartDefeat),
+        in_battle(battle.Button_Restart_root);
     game_clock.scale = 1;
 
     if (as_it_was && launch->as_it_was) {

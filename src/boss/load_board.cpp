@@ -13,14 +13,12 @@
 
 namespace {
 
-std::string short_number(std::string_view number) { return IntToText::CheckNumber(Decimal::from(number).value_or(0)); }
-
 // False when that can't be read, or the player did no damage.
 bool show_leader(const Fields& player, Player_Leaders& row) {
     if (player[1] == "0" || !take_fields(player, {{0, row.Player_Id}, {3, row.Player_Level}, {6, row.reputation}}))
         return false;
     row.serv_number = ServerUrls::ActiveServer;
-    row.Text_leader_value->text = short_number(player[1]);
+    row.Text_leader_value->text = IntToText::CheckNumber(player[1]);
     row.Text_Name->text = player[2];
     row.Text_Level->text = player[3];
     show_player(row.Player_Avatar, row.Player_Ramka, row.Reputation_back, player[4], player[5], row.reputation);
@@ -47,7 +45,7 @@ void show_own_row(const Bosses& boss, std::string_view place, std::string_view d
             read_int(place).value_or(0),
             {boss.Top_1_icon_placeBoss_Global, boss.Top_2_icon_placeBoss_Global, boss.Top_3_icon_placeBoss_Global},
             boss.Text_PlaceBossGlobal_root);
-        boss.Text_leader_bossesGlobal_value->text = short_number(damage);
+        boss.Text_leader_bossesGlobal_value->text = IntToText::CheckNumber(damage);
     }
     Player_Leaders& row = *boss.Player_LeaderBossGlobal_root;
     row.Player_Id = Game_Control::Player_ID;
@@ -70,7 +68,8 @@ void show_standing(std::string_view place, std::string_view damage, std::string_
     if (place.empty()) return;
     boss.Text_PlaceCurrent->text = place;
     boss.current_place = read_int(place).value_or(0);
-    boss.Text_DamageBossRoot->text = localized("BossDamageStatRoot", short_number(damage), short_number(other_damage));
+    boss.Text_DamageBossRoot->text =
+        localized("BossDamageStatRoot", IntToText::CheckNumber(damage), IntToText::CheckNumber(other_damage));
 }
 
 // An empty answer is an empty board, on which the player has no damage.

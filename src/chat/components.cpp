@@ -1,4 +1,5 @@
 // What scene files may put on a node.
 #include "chat/chat.h"
+#include "chat/chat_text_info.h"
 
-COMPONENTS(Chat)
+COMPONENTS(Chat, Chat_text_info)

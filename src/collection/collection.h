@@ -97,6 +97,8 @@ public:
         Collect_Circle_Full_Gem, Collect_Circle_NotFull_Gem,
         // Entering something, and a hero's passives.
         Text_InfoCollection, Red_Point_UnitToCollection, Button_CloseAddCollection, Button_Close_Collection_Unit_Info,
+        grade_back_Collection_name, Button_AddCollection_Unit_Preview, Icon_Class_Collection_Info,
+        Text_level_unit_level_max_collection, Text_Name_Unit_Collection, Full_Image_Unit_Collection,
         Ramka_Selected_Skill_collection, Text_Skill_Info_collect_name, Text_Skill_Info_collection,
         // On the panel of a bag item.
         Text_Chance_contract_leader, Ramka_equip_inventory_collection_root, Ramka_equip_inventory_upgrade_root,

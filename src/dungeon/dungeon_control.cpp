@@ -5,8 +5,6 @@
 #include "guild/guild_skill_tree.h"
 #include "menu/game_control.h"
 
-constexpr int most_lamps = 10;
-
 void DungeonControl::TimerCheck() {
     gather_income();
     gather_lamps();

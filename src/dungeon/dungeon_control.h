@@ -32,6 +32,7 @@ public:
     int max_width_left = 0, max_width_right = 0, max_height = 0;  // the outermost columns and the depth known
 
     // Lamps.
+    static constexpr int most_lamps = 10;
     int Dungeon_Try = 0;
     int Dung_try_purchase = 0;  // bought today
     double TimeRestore = 0;     // seconds gathered toward the next one
@@ -88,6 +89,7 @@ public:
     void TimerCheck();  // in every frame, also while the dungeon isn't shown
     void show_lamps();
     void ButtonRootPurchaseColor();
+    int price_of_a_lamp() const;  // each makes the next one dearer, until the day ends
 
 protected:
     void wake() override { DC = this; }

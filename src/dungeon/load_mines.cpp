@@ -74,9 +74,8 @@ Task<> LoadData::load_mine_income() {
 
 Task<> LoadData::use_mine_items(std::string item) {
     Blocked blocked;
-    Game_Control::GC->Button_MineResUse->colour = Game_Control::GC->Inactive_button;
+    const Pressed pressed(Game_Control::GC->Button_MineResUse);
     Reply reply = co_await post(ServerUrls::StatGetUrl, mine_form(item));
     if (reply) use_items(item, reply.text);
     co_await seconds(0.2);
-    Game_Control::GC->Button_MineResUse->colour = white;
 }

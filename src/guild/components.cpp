@@ -2,5 +2,6 @@
 #include "guild/expedition.h"
 #include "guild/guild.h"
 #include "guild/guild_skill_tree.h"
+#include "menu/switch_button.h"
 
-COMPONENTS(Expedition, Guild, GuildSkillTree)
+COMPONENTS(Expedition, Guild, Guild_Leader, GuildSkillTree)

@@ -1,6 +1,5 @@
 // Arrows that step through the emblems, flags, languages and entry levels of a guild that is being founded.
 #include "engine/random.h"
-#include "engine/words.h"
 #include "guild/guild.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
@@ -25,12 +24,9 @@ void show_choice() {
     const Guild& guild = *Guild::GLD;
     auto& menu = *Game_Control::GC;
     menu.SelectGuildCreateLogoChange->picture = at(guild.Guild_emblem, guild.guild_flag_logo);
-    const std::vector<Picture>* shapes[] = {&guild.Guild_flag_type1, &guild.Guild_flag_type2, &guild.Guild_flag_type3};
-    if (auto* colours = at(shapes, guild.guild_flag_type))
-        menu.SelectGuildCreateFlagChange->picture = at(*colours, guild.guild_flag_color);
-    menu.Text_LanguageCreateGuild->text = localized("guild_language_" + std::to_string(guild.guild_language));
-    menu.Text_NeedLvlCreateGuild->text = guild.guild_requirement == 0 ? localized("guild_not_recruiting")
-                                                                      : localized("Lvl_unit", guild.guild_requirement);
+    menu.SelectGuildCreateFlagChange->picture = guild.flag(guild.guild_flag_type, guild.guild_flag_color);
+    menu.Text_LanguageCreateGuild->text = Guild::language_text(guild.guild_language);
+    menu.Text_NeedLvlCreateGuild->text = Guild::requirement_text(guild.guild_requirement);
 }
 
 // Chance proposes the signs of a new guild.

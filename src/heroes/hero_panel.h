@@ -10,7 +10,7 @@ class Unit;
 struct HeroPanel {
     SCENE_NODES(Panel_Info_Hero, Panel_Info_left, Panel_Artefact_left, Panel_Artefact_powerful_left,
                 Panel_evolution_left, Unit_Image_Root, Full_Image_Unit, Full_Image_Unit_switch, Full_Image_Unit_anim,
-                Button_Skins, Button_Skins_2, Button_Skins_3, Text_Name_Unit, Icon_Class_Unit_Info,
+                Button_Skins, Button_Skins_2, Button_Skins_3, Button_Back_Skins, Text_Name_Unit, Icon_Class_Unit_Info,
                 Icon_Class_Fusion_Info, GoldCircle, grade_back_text_name, Star_Unit_Info, Text_Lvl_Up_Hero,
                 Text_Need_Evol, Red_Point_Hero_art, Button_Artefact_EquipAll)
     SCENE_NODES(Text_Name_ClassEvol, Icon_Select_Left_Line, Left_Button_Info, Left_Button_Artefact,

@@ -32,11 +32,43 @@ void Skin_Control::ShowButtons() {}
 // Shows the selected hero's skins and what they add to the stats.
 void Skin_Control::ShowPowerText() {}
 
+// Nothing of the hero panel's effects stays over the skins.
+static void end_effects() {
+    const Game_Control& menu = *Game_Control::GC;
+    const Skin_Control& skins = *Skin_Control::SC;
+    Nodes flashes = menu.Particles_Lvl_Up_Hero;
+    for (const auto& flash : {skins.Particle_SelectSkin_1, skins.Particle_SelectSkin_2, skins.Particle_SelectSkin_3,
+                              skins.Particle_SelectSkin_4})
+        flashes.push_back(flash);
+    for (auto& flash : flashes) {
+        flash->stop_clip();
+        flash->hide();
+    }
+    menu.Effect_StatChange_DarkBack->stop_clip();
+    menu.Effect_StatChange_DarkBack->opacity = 0;
+}
+
+static bool open_skins(Control_Panel&) {
+    const Game_Control& menu = *Game_Control::GC;
+    end_effects();
+    Skin_Control::SC->ShowPowerText();
+    Skin_Control::SC->ShowButtons();
+    menu.Button_Back_Skins->show();
+    menu.Panel_Info_Hero->play("hero_close_anim");
+    return true;
+}
+static void leave_skins() {
+    Game_Control::GC->Button_Back_Skins->hide();
+    Game_Control::GC->Panel_Info_Hero->play();
+}
+
 // The time until there are other offers runs while they are on screen.
 [[maybe_unused]] static const bool prepared = [] {
     panel_preparations()["Panel_Skin_Sale"] = [](Control_Panel&) {
         return Game_Control::GC->SwitchStoreSkins(true), true;
     };
     panel_endings()["Panel_Skin_Sale"] = [] { Game_Control::GC->SwitchStoreSkins(false); };
+    panel_preparations()["Panel_Skins"] = open_skins;
+    panel_endings()["Panel_Skins"] = leave_skins;
     return true;
 }();

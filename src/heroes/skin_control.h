@@ -17,6 +17,9 @@ public:
     SCENE_NODES(Button_Skin_Sale, Text_Sale_Timer, Galka_Skin_1, Galka_Skin_2, Galka_Skin_3,
                 Button_Purchase_skin_Akcia_1, Button_Purchase_skin_Akcia_2, Button_Purchase_skin_Akcia_3)
 
+    // The window of the selected hero's skins: they flash when they are put on.
+    SCENE_NODES(Particle_SelectSkin_1, Particle_SelectSkin_2, Particle_SelectSkin_3, Particle_SelectSkin_4)
+
     void ShowSkinsSale();
     void ShowButtons();
     void ShowPowerText();

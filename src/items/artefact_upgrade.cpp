@@ -140,11 +140,3 @@ static Task<> hide_soon(Ref<Node> window) {
 
 Task<> Game_Control::Disable_Panel_Artefacts_Upgrade() { return hide_soon(Panel_Artefacts_Upgrade); }
 Task<> Game_Control::Disable_Panel_Merge_manual() { return hide_soon(Panel_Merge_manual); }
-
-// Without the clip that opens it.
-Task<> Game_Control::ShowNormalPanelArtUpgrade() {
-    Panel_Artefacts_Upgrade->stop_clip();
-    co_await end_of_frame();
-    Panel_Artefacts_Upgrade->opacity = 1;
-    Panel_Artefacts_Upgrade->scale = {1, 1};
-}

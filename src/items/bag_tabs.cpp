@@ -1,4 +1,5 @@
 // The tabs of the bag, and opening it.
+#include "items/blacksmith.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "menu/switch_button.h"
@@ -27,7 +28,17 @@ void SwitchButton::OpenInventoryFromRoot() {
     menu.start(menu.RefreshScroll(menu.Scroll_bag_inventory));
 }
 
+void SwitchButton::OpenInventoryFromBlacksmith(int value) {
+    constexpr int what_he_needs = 4;
+    auto& menu = *Game_Control::GC;
+    Blacksmith::Blck->Selected_Blacksmith_Slot = at(Blacksmith::Blck->Blacksmith_Slot, value);
+    menu.ArtFromSelectToInvBlacksmith();
+    Game_Control::stopCorountineSmoothInv = true;
+    menu.SortInventory(what_he_needs, false);
+    menu.start(menu.RefreshScroll(menu.Scroll_bag_inventoryBlacksmith));
+}
+
 [[maybe_unused]] static const auto& bag_closed =
     panel_endings()["Panel_Bag"] = [] { Game_Control::stopCorountineSmoothInv = true; };
 
-OPERATIONS(SwitchButton, SwitchInventory, OpenInventoryFromRoot)
+OPERATIONS(SwitchButton, SwitchInventory, OpenInventoryFromRoot, OpenInventoryFromBlacksmith)

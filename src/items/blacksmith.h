@@ -10,7 +10,11 @@ public:
     static inline bool ShowMythic = false;  // a mythic one was made; the reward panel dresses it once
 
     SCENE_MEMBERS(std::vector<Ref<ArtefactSlot>>, Blacksmith_Slot)  // the ten that are given away
+    Ref<ArtefactSlot> Selected_Blacksmith_Slot;                     // the one being filled
     std::vector<Ref<Item>> ListSelectItem;                          // what may go into them
+    SCENE_NODES(Bottom_Panel)
+
+    void SelectRare(int value);
 
 protected:
     void wake() override {

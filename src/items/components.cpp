@@ -3,6 +3,7 @@
 #include "items/blacksmith.h"
 #include "items/inventory.h"
 #include "items/item.h"
+#include "items/mass_dismantle.h"
 #include "items/merge.h"
 
-COMPONENTS(ArtefactSlot, Blacksmith, Inventory, Item, Merge)
+COMPONENTS(ArtefactSlot, Blacksmith, Inventory, Item, MassDismantle, Merge)

@@ -10,7 +10,8 @@ struct EquipmentViews {
     SCENE_NODES(ArtSetGameobject, Text_art_setBonus)
 
     SCENE_MEMBERS(Nodes, Inventory_sort_equip)  // rarity tabs; 0 is all
-    SCENE_NODES(Selected_Ramka_Sort_equip_inv, ramka_for_equip_sort, Selected_inventory, Scroll_bag_inventory)
+    SCENE_NODES(Selected_Ramka_Sort_equip_inv, ramka_for_equip_sort, Selected_inventory, Scroll_bag_inventory,
+                Scroll_bag_inventoryBlacksmith)
 
     // Where artefact cards lie: in the bag, among those that a hero could wear, or at the blacksmith's.
     SCENE_NODES(Content_inventory, Content_inventoryBlacksmith, Scroll_ArtefactsSelect, Content_ArtefactsSelect,

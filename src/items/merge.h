@@ -16,6 +16,8 @@ public:
     SCENE_NODES(Red_Point_Hero_artSpec, Button_ArtefactSpec_EquipAll, Button_ArtefactSpec_UnEquipAll,
                 Button_Artefact_Merge, Button_show_all_info_special, Text_all_char)
 
+    void PrepareMergeItem();  // fills the window that merges two
+
     void UnitGetArtefactSpecial();  // gives the loaded ones to their wearers
     void CheckBestArtefactSpecial(bool heroIsEmpty);
 

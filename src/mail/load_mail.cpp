@@ -65,6 +65,7 @@ void add_row(const Letter& letter) {
 bool choose_panel(Control_Panel& button) {
     const auto& menu = *Game_Control::GC;
     button.Target = menu.All_Mail_list.empty() ? menu.Panel_Empty_Mail : menu.Panel_Mail;
+    menu.All_objects_Mail->hide();
     for (auto& letter : menu.All_Mail_list) letter->CheckTime();
     if (const Ref<Mail> read = std::exchange(Mail::SelectedMail, nullptr))
         read->read_status_image->colour = menu.mail_read_color;

@@ -187,7 +187,6 @@ public:
     void SelectArtUpgradeCount(Ref<Node> place);  // the button of the level aimed at
     Task<> Disable_Panel_Artefacts_Upgrade();
     Task<> Disable_Panel_Merge_manual();
-    Task<> ShowNormalPanelArtUpgrade();
 
     // Formations. The ways into them, each from its mode's screen, and back.
     void FromMapToSelectUnit();

@@ -15,3 +15,7 @@ std::string IntToText::CheckNumber(const Decimal& value, bool resources) {
     Decimal places = small ? 100 : 10;
     return formatted(small ? "{0:F2}" : "{0:F1}", floor(quotient * places) / places) + AmountSuffixes[step];
 }
+
+std::string IntToText::CheckNumber(std::string_view server_text) {
+    return CheckNumber(Decimal::from(server_text).value_or(0));
+}

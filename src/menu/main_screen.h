@@ -18,9 +18,7 @@ struct MainScreen {
 
     SCENE_NODES(MainCamera, BlurCamera)
     SCENE_NODES(Canvas_Interface, Canvas_Army, Canvas_Leader, Canvas_Background, Canvas_Map, Canvas_Map_Elite,
-                Canvas_Boss, Canvas_Labyrinth, Canvas_Store, Canvas_Mail, Canvas_Avatar, Canvas_ADS, Canvas_Guild,
-                Canvas_GuildPopup, Canvas_Root_Panels, Canvas_Root_Panels2, Canvas_Root_PanelsPopup,
-                Canvas_Root_PanelsPopup2)
+                Canvas_Boss, Canvas_Labyrinth, Canvas_Store, Canvas_Root_PanelsPopup, Canvas_Root_PanelsPopup2)
     SCENE_NODES(Background_menu, Background_battle)
     // Cover the menus while they are brought up to date after a battle, and after a run through the labyrinth.
     SCENE_NODES(Background_ReturnBattle, Background_ReturnLab)
@@ -29,7 +27,7 @@ struct MainScreen {
                 Panel_Map_Elite, Panel_Store, Panel_Mail, Panel_SelectAdventure, Panel_Info_Bag, Panel_reward)
 
     SCENE_MEMBERS(Ref<Control_Panel>, Button_BackStore, Button_CloseStoreRefresh, Button_CloseInfoBag)
-    SCENE_NODES(Panel_StoreRefresh, Scroll_View_Friends, Text_silver_chestSummon)
+    SCENE_NODES(Panel_StoreRefresh, Scroll_View_Friends, Text_silver_chestSummon, Info_Guild_iap)
 
     SCENE_NODES(Sound_Click, SoundList)
     SCENE_MEMBERS(std::vector<std::string>, Sounds)  // clip names

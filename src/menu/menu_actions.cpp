@@ -40,6 +40,8 @@ static void speak(const std::string& speaker, int& last_line) {
 
 void Game_Control::PlayDialogueStore() { speak("Store_", Music::Mus->last_dialogue_store); }
 void Game_Control::PlayDialogueBlacksmith() { speak("Blacksmith_", Music::Mus->last_dialogue_blacksmith); }
+[[maybe_unused]] static const auto& speakers_left = panel_endings()["Panel_Store"] =
+    panel_endings()["Panel_Blacksmith"] = [] { Music::Mus->Store_source->sound->stop(); };
 
 // The list that comes fades in.
 static void ask_for_leader_board() {

@@ -1,4 +1,4 @@
-// Tabs of avatars and frames, and of quests.
+// Tabs of avatars and frames, of quests, and the marks of the chosen tab in other windows.
 #pragma once
 
 #include "engine/engine.h"
@@ -19,4 +19,6 @@ struct MenuTabs {
     SCENE_NODES(Scroll_AchievementQuest, Scroll_DailyQuest, Scroll_WeeklyQuest, Button_AchievementQuest,
                 Button_DailyQuest, Button_WeeklyQuest, Selected_quest)
     int SelectedTabLeader = 0;
+
+    SCENE_NODES(Selected_friends, Selected_chat, Selected_Guild, Selected_Ads, Selected_store)
 };

@@ -21,7 +21,7 @@ struct SharedLook {
     Picture icon_health_get{"icon_health_get"}, icon_health_get_black{"icon_health_get_black"};
     Picture mail_gift_received{"mail_gift_received"}, mail_gift_not_received{"mail_gift_not_received"};
 
-    PictureTable Star_unit{"Star_unit", 5}, Star_unit_outline{"Star_unit_outline", 5}, Star_Color_big{"Star_big", 10};
+    PictureTable Star_unit{"Star_unit", 5}, Star_unit_outline{"Star_unit_outline", 5};
     PictureTable Keys{"Key", 3}, Arena_Ranks_Image{"Arena_Rank", 20}, Rand_ArtImage{"Random_artefact", 6};
     PictureTable Class_Units_Image{"Class", 6}, Class_Units_Image_small{"Class_small", 6};
     PictureTable icon_art_set{"Set", 25}, icon_stats{"Stat", 10}, icon_items{"Item", 52};
@@ -39,8 +39,7 @@ struct SharedLook {
     SCENE_MEMBERS(Colour, mail_unread_color, mail_read_color, mail_selected_color)
 
     // Templates that lists are filled from.
-    SCENE_NODES(Unit_Prefab, Leader_Prefab, Leader_Prefab_Null, Server_Prefab, Avatar_Prefab, Avatar_Frame_Prefab,
-                Friend_Search_Prefab, Mail_Prefab)
+    SCENE_NODES(Unit_Prefab, Leader_Prefab, Leader_Prefab_Null, Server_Prefab, Avatar_Prefab, Mail_Prefab)
     SCENE_NODES(Inventory_Prefab_Consumables, Inventory_Prefab_LostSoul, Inventory_Prefab_Heroes, Inventory_Prefab_Art)
 
     // Evolution records by hero type; entry 0 holds no type.

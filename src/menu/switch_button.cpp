@@ -4,7 +4,7 @@
 #include "menu/game_control.h"
 
 MEMBERS(SwitchButton, ValueSwitch)
-OPERATIONS(SwitchButton, SwitchRef, OpenQuestFromRoot)
+OPERATIONS(SwitchButton, SwitchRef, SwitchADS, OpenQuestFromRoot)
 
 void mark_tab(Ref<Node> marker, Ref<Node> tab) {
     marker->set_parent(tab);
@@ -13,9 +13,27 @@ void mark_tab(Ref<Node> marker, Ref<Node> tab) {
     marker->set_sibling_index(0);
 }
 
-// The tab that the window of invited players opens with.
+// The tabs that the windows open with at first.
 void SwitchButton::wake() {
-    if (node()->name == "Button_left_ref_1") PrevSelectedRef = this;
+    static const std::map<std::string_view, Ref<SwitchButton>*> first_tabs = {
+        {"Button_Friend_Current", &CurrentFriendSwitchButton},
+        {"Button_guild_switch_info", &PrevSelectedGuild},
+        {"Button_purchase_crystal", &SelectedStore},
+        {"Button_ads_skip", &PrevSelectedAds},
+        {"Button_left_ref_1", &PrevSelectedRef}};
+    const auto window = first_tabs.find(node()->name);
+    if (window != first_tabs.end()) *window->second = this;
+}
+
+void SwitchButton::take_place_of(Ref<SwitchButton>& shown, Ref<Node> marker) {
+    if (shown) shown->Target->hide();
+    shown = this;
+    Target->show();
+    mark_tab(marker, node());
+}
+
+void SwitchButton::SwitchADS() {
+    if (PrevSelectedAds != this) take_place_of(PrevSelectedAds, Game_Control::GC->Selected_Ads);
 }
 
 // The time that is left for quests runs while they are on screen.

@@ -8,17 +8,32 @@ void mark_tab(Ref<Node> marker, Ref<Node> tab);
 
 class SwitchButton : public Component {
 public:
-    static inline Ref<SwitchButton> PrevSelectedRef, SelectedInventory;  // the tab shown now, by window
+    // The tab shown now, by window.
+    static inline Ref<SwitchButton> CurrentFriendSwitchButton, PrevSelectedChat, SelectedInventory, PrevSelectedGuild,
+        PrevSelectedAds, PrevSelectedRef, SelectedStore;
 
     int ValueSwitch = 0;  // its number in the window, from 1
 
     SCENE_NODES(Target)
 
-    void SwitchRef();
-    void SwitchInventory(int value);  // 0 all, 1 consumables, 2 heroes, 3 artefacts, 5 special artefacts
+    // Of the chat. A private chat has a tab of its own, with the mark of what wasn't read.
+    int PlayerChatId = 0, chatLastID = 0;  // with whom, and the newest message that is here
+    SCENE_NODES(TargetCanvas, RedPointChat, Text_namePlayer)
+
+    void ButtonClick_FriendList(bool load);  // friends, who asks and who was asked; true loads those that are shown
+    void ButtonClick_ChatList(int value);    // 1 everybody, 2 the guild, 3 the private chats, 4 one of them
+    void SwitchInventory(int value);         // 0 all, 1 consumables, 2 heroes, 3 artefacts, 5 special artefacts
     void OpenInventoryFromRoot();
+    void OpenInventoryFromBlacksmith(int value);  // to fill that slot of his
     void OpenQuestFromRoot();
+    void SwitchGuildFolder();
+    void SwitchADS();
+    void SwitchRef();
+    void SwitchStore(int value);  // of the paid shop
 
 protected:
     void wake() override;
+
+private:
+    void take_place_of(Ref<SwitchButton>& shown, Ref<Node> marker);
 };

@@ -176,8 +176,14 @@ public:
 
     Task<> CheckAnotherPlayer(int player_send_id, std::string openfrom);
     void M_GetLeaders();
+    // The player's friends, who asks to be one, and whom he has asked.
+    static inline bool friend_needSmooth = false;  // the next list of friends fades in
     Task<> LoadFriends();
-    void M_Load_Dung2h();  // uses mine items, as many as their slider says
+    Task<> LoadFriends_Income();
+    Task<> LoadFriends_Outcome();
+    Task<> LoadMembersGuild();
+    Task<> M_GetStore(bool all);  // the goods of all tabs, or of the one that is shown
+    void M_Load_Dung2h();         // uses mine items, as many as their slider says
 
 protected:
     void wake() override;

@@ -13,6 +13,7 @@ public:
     std::string friend_name;
     int friend_level = 0;
     int serv_number = 0;
+    int guild_rights = 0;        // a member's rank in the guild
     int time_online = 0;         // seconds since the player was last online
     int reputation = 0;          // -255 to 255
     std::string open_info_list;  // the list that the row stands in; the player's card offers what fits it

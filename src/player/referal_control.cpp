@@ -155,11 +155,8 @@ void Referal_control::CheckRedCircle() {
 // Three invited players on each of the first two tabs; on the third, who invited the player.
 void SwitchButton::SwitchRef() {
     if (PrevSelectedRef == this) return;
-    if (PrevSelectedRef) PrevSelectedRef->Target->hide();
-    PrevSelectedRef = this;
-    Target->show();
     const auto& panel = *Referal_control::RF;
-    mark_tab(panel.Selected_Ref, node());
+    take_place_of(PrevSelectedRef, panel.Selected_Ref);
     const bool locked = ValueSwitch == 2 && !panel.reward_final_1, inviter = ValueSwitch == 3;
     panel.Text_ref_bottom->show(!locked && !inviter);
     panel.Text_ref_bottom_block_2window->show(locked);

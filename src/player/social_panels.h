@@ -3,13 +3,20 @@
 
 #include "engine/engine.h"
 
+class Friend_info;
 class Mail;
 class Player_Arena;
 
 struct SocialPanels {
-    std::vector<Ref<Mail>> All_Mail_list;  // the newest first
-    SCENE_NODES(Content_Mail, Panel_Empty_Mail)
-    SCENE_NODES(Panel_Another_Unit_Info)  // the card of another player
+    std::vector<Ref<Mail>> All_Mail_list;                          // the newest first
+    SCENE_NODES(Content_Mail, Panel_Empty_Mail, All_objects_Mail)  // the last is the letter that is read
+    SCENE_NODES(Panel_Another_Unit_Info)                           // the card of another player
+
+    SCENE_NODES(friend_hearth_root)                           // the hearts that friends send each other
+    std::vector<Ref<Friend_info>> array_friendSearch_Prefab;  // whom the last search has found
+    SCENE_NODES(Input_Search_Player, Text_NoResultSearchFriend)
+
+    SCENE_NODES(Background_chat, Scroll_View_Chat_Global, Scroll_View_Chat_Guild, Scroll_View_Chat_Player)
 
     SCENE_NODES(Panel_Change_Avatar, Content_Avatar, Content_Avatar_Skin)
     SCENE_NODES(Text_avatarRamkaInfo)  // how a locked frame is earned

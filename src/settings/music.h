@@ -8,6 +8,8 @@ public:
     static inline Ref<Music> Mus;  // of the scene that is shown
     static inline bool _Music = true, _Sound = true, _Dialogue = false;
 
+    static void StopAnyPlayingVoice(bool fadeChatMusicBack);  // the messages that players have spoken
+
     bool pause = false;                                         // no new track of a battle begins
     int last_dialogue_store = 0, last_dialogue_blacksmith = 0;  // the voice lines heard last
     std::vector<std::string> Music_list;                        // the tracks of a battle

@@ -1,4 +1,5 @@
 // What scene files may put on a node.
+#include "items/item.h"
 #include "shop/check_every.h"
 #include "shop/iap_control.h"
 #include "shop/interstitial_controller.h"

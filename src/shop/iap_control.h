@@ -3,12 +3,20 @@
 
 #include "engine/engine.h"
 
+class Item;
+
 class IAP_Control : public Component {
 public:
     static inline Ref<IAP_Control> IAPC;
 
     // The VIP window: its gift, offers and privileges. The player's own level gives its bonuses if they are checked.
     void ShowVIP_privilege(bool checkBonusVip);
+
+    // The shop's tabs: gold for crystals, which the player can pay or not, and offers for members of a guild.
+    void CheckCanPurchaseGold();
+    Task<> CheckGuildHaveIAP();
+
+    std::string MailForReceipt;  // where receipts go
 
     // Passes that reward campaign and dungeon progress: their buttons, steps and bars.
     void CheckCamp1();
@@ -72,7 +80,15 @@ public:
     std::vector<Ref<Node>> BackgroundGold;  // backs of the offers; 6 and 7 are the month cards'
     std::vector<Ref<Node>> Purchase_gift_vip, Purchase_vip_go;
 
+    // Six packs of special artefacts, one of each type in a pack.
+    SCENE_MEMBERS(std::vector<Ref<Item>>, IAP_special_1, IAP_special_2, IAP_special_3, IAP_special_4, IAP_special_5,
+                  IAP_special_6)
+    SCENE_MEMBERS(Nodes, ParticleCrystals)  // sparks over the offers; 14 to 19 are those for guilds
+    void EnableParticleShop();
+
     SCENE_NODES(
+        // Instead of the offers for guilds; where receipts go, in the window that asks and in the one that helps
+        Text_info_needGuild, Input_receipt_mail, Input_receipt_mail_help,
         // VIP window and the VIP bar of the main screen
         Text_vip_points, Text_vip_points_root, Text_nextVipNeedPoints, Slider_vip, Slider_vip_root, Text_current_vip,
         Text_current_vip_root, Next_vip, Prev_vip, Button_GetFreeVipPoints, Text_GetFreeVipPoints, Red_Point_VIP_Daily,

@@ -34,16 +34,6 @@ bool is_token(std::string_view answer) {
     return !answer.empty() && answer.find_first_not_of(letters) == answer.npos;
 }
 
-LoginCovered::LoginCovered(Ref<Node> over, Ref<Node> pressed) : cover(over), button(pressed) {
-    cover->show();
-    button->colour = {0.5f, 0.5f, 0.5f, 1};
-}
-
-LoginCovered::~LoginCovered() {
-    button->colour = {1, 1, 1, 1};
-    cover->hide();
-}
-
 bool Login::is_blocked(const std::string& answer) {
     if (answer != "Error: 1001") return false;
     Canvas_BlockGame->show();
@@ -79,7 +69,8 @@ Task<> Login::LoginWithMail() {
 }
 
 Task<> Login::CheckSession_login() {
-    LoginCovered covered(BlockLoadingPanel, Button_login);
+    const Blocked blocked(BlockLoadingPanel);
+    const Pressed pressed(Button_login);
     Form form = Form().add("tokenPost", Game_Control::Key);
     Reply reply = co_await ask(ServerUrls::SessionUrl, form);
     if (reply.arrived) CurrentScene = 0;

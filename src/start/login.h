@@ -34,12 +34,3 @@ private:
 
 // Only a word of such letters can be one; what else comes is no answer of the server's.
 bool is_token(std::string_view answer);
-
-// Covers the login while it waits for the server.
-struct LoginCovered {
-    Ref<Node> cover, button;
-
-    LoginCovered(Ref<Node> cover, Ref<Node> button);
-    ~LoginCovered();
-    LoginCovered(const LoginCovered&) = delete;
-};

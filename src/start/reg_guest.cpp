@@ -16,7 +16,8 @@ void Reg_Guest::StartRegistration() {
 Task<> Reg_Guest::RegisterGuest() {
     bool connects = false;
     {
-        LoginCovered covered(BlockLoadingPanel, Button_reg);
+        const Blocked blocked(BlockLoadingPanel);
+        const Pressed pressed(Button_reg);
         Form form = Form().add("selectedServer", ServerUrls::ActiveServer).add("check", addresses.client_check);
         Reply reply = co_await ask(ServerUrls::GuestUrl, form);
         Login::LG->is_blocked(reply.text);

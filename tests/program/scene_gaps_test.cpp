@@ -14,15 +14,21 @@ using Names = std::set<std::string>;
 // What features still to come will fill, and the components that no scene has yet. It ends empty.
 const char* const known_gaps = R"(
 absent: CharacterMovement CollectionGemInfo Expedition GoogleServicesChecker Map_Labyrinth TileMapGrid
+absent: Chat_text_info CollectionGemInfo Expedition GoogleServicesChecker Guild_Leader Map_Labyrinth TileMapGrid
     Unit_Summon_Link Units_lab_hp Zone_Labyrinth
 Battle_Control: Blur_Gray_Camera CS Canvas_Background Canvas_Result_Battle Pause_Arena
     Tutorial_Show_Click_ExitBattle
-Blacksmith: Blacksmith_Slot
+Blacksmith: Blacksmith_Slot Bottom_Panel
 Bosses: Background_boss
-Chat: Background_ChatImage BlockPlayer_Prefab Button_guild Content_Block Ramka_Selected_Skill_chat Text_Chat_Guild
-    Text_Skill_Info_Chat Text_Skill_Info_Chat_name
-Collection: Gems Ramka_Selected_Skill_collection Text_InfoCollection Text_Skill_Info_collect_name
-    Text_Skill_Info_collection
+Chat: Background_ChatImage BlockPlayer_Prefab Button_Close_Answer Button_guild Content_Block Input_Text_Chat
+    Ramka_Selected_Skill_chat Red_Point_Chat Red_Point_Chat_Mini Text_Accept_Block_Chat Text_AnswerAdress
+    Text_Chat_Guild Text_Skill_Info_Chat Text_Skill_Info_Chat_name array_Chat_another_player ramka_for_Send_Message
+Collection: Button_AddCollection_Unit_Preview Canvas_CollectionUnit Canvas_CollectionUnit_Animal
+    Canvas_CollectionUnit_Defender Canvas_CollectionUnit_Mage Canvas_CollectionUnit_Priest
+    Canvas_CollectionUnit_Slayer Canvas_CollectionUnit_Warrior Full_Image_Unit_Collection Gems
+    Icon_Class_Collection_Info Ramka_Selected_Skill_collection Red_Point_UnitToCollection Text_InfoCollection
+    Text_Name_Unit_Collection Text_Skill_Info_collect_name Text_Skill_Info_collection
+    Text_level_unit_level_max_collection grade_back_Collection_name
 Control_Panel: BlurCanvas DisableCanvas EnableCanvas
 DungeonControl: Canvas_Coordinate_Dungeon Canvas_Underground DungeonCameraGrid Grid_Dungeon Text_DungTryCost
     icon_getdung
@@ -36,9 +42,21 @@ Game_Control: All_Avatar_list All_Avatar_list_skin Background_bottom_hero_info
     Content_inventoryBlacksmith EvolutionTarget Evolution_blinks_line Full_Image_Leader Full_Image_Leader_anim
     Full_Image_Leader_switch Icon_Class_Fusion_Info Icon_Rank_root Icon_Select_Left_Line_Leader Icon_Unit_Evol_info
     Input_Change_Count_Key Input_Change_Slogan Leader_Image_Root Leader_Top_Player
+DungeonControl: Button_AfkEnable Canvas_Coordinate_Dungeon Canvas_Underground DungeonCameraGrid Grid_Dungeon
+    Text_count_lamp_preview icon_getdung texture_lamp_preview
+EveryDay: Button_7DayGift Button_Get Button_Get7Day Red_Point_7Day Red_Point_7DayGetGift Text_button_Get7DayReward
+EvolutionLinks: GoldRamka Knight_Icon RamkaEllipse Text_Level icon_class
+Feedback: Button_StartFeedback Panel_Feedback
+Game_Control: All_Avatar_list All_Avatar_list_skin All_objects_Mail Background_bottom_hero_info
+    Background_bottom_leader_info Background_chat Background_panel_heroes Button_BackStore Button_Back_Skins
+    Button_CloseStoreRefresh Button_GetRewardFirstGift Button_Start_Evolution Canvas_Background Canvas_MapPopup
+    Canvas_NewLevelPlayer Canvas_Root_PanelsPopup Canvas_Root_PanelsPopup2 Canvas_Store Content_inventoryBlacksmith
+    EvolutionTarget Evolution_blinks_line Full_Image_Leader Full_Image_Leader_anim Full_Image_Leader_switch
+    Icon_Class_Fusion_Info Icon_Rank_root Icon_Select_Left_Line_Leader Icon_Unit_Evol_info Info_Guild_iap
+    Input_Change_Count_Key Input_Change_Slogan Input_Search_Player Leader_Image_Root Leader_Top_Player
     Left_Button_Evolution_Leader Left_Button_Info_Leader Log_console Map_Button_Back_canvas
-    Map_Button_Back_canvas_Elite Map_Ramka_canvas Map_Ramka_canvas_Elite Panel_Another_Unit_Info
-    Panel_Info_Leader Panel_Info_left_Leader Panel_MapLabInfo Panel_Merge_manual Panel_SelectAdventure Panel_Store Panel_StoreRefresh
+    Map_Button_Back_canvas_Elite Map_Ramka_canvas Map_Ramka_canvas_Elite Panel_Another_Unit_Info Panel_Info_Leader
+    Panel_Info_left_Leader Panel_MapLabInfo Panel_Merge_manual Panel_SelectAdventure Panel_Store Panel_StoreRefresh
     ParticleForLeader_History_Left ParticleForLeader_History_Right Ramka_passive_info_leader Rank_Another_Player
     Red_Point_Adventure Red_Point_Arena_Reward Red_Point_Arena_rank Red_Point_EveryDay Red_Point_EveryDayButton
     Red_Point_FirstPurchase Red_Point_FirstPurchase_Root Red_Point_LabChange
@@ -50,15 +68,34 @@ Game_Control: All_Avatar_list All_Avatar_list_skin Background_bottom_hero_info
     icon_block_unit_evol_coll_on_2 icon_block_unit_evol_coll_on_3 icon_skill_info_leader
 Guild: Content_expedition Panel_Guild_Tree Sliding_Area_expedition Text_guild_exp_warning Text_have_pers_coin_root
     Text_tree_have_coin_personal arrayExpedition
+    Red_Point_FirstPurchase Red_Point_FirstPurchase_Root Red_Point_LabChange Reward_Win Reward_Win_Elite
+    Scroll_Store_canvas Scroll_View_Chat_Global Scroll_View_Chat_Guild Scroll_View_Chat_Player Scroll_View_Friends
+    Scroll_bag_inventoryBlacksmith Selected_Ads Selected_Guild Selected_chat Selected_friends Selected_store
+    Text_GetFreeTreeSkill Text_NoResultSearchFriend Text_button_GetEveryDay Text_change_gold_evolution
+    Text_day_hearths Text_market_haveCrystal Text_market_haveGold Text_market_haveIngot Text_market_haveRune_e
+    Text_market_haveRune_f Text_market_haveRune_i Text_refreshStore_newDay Text_silver_chestSummon Text_timer_lab_rune
+    back_block_unit_evol_coll_2 back_block_unit_evol_coll_3 friend_hearth_root icon_blacksmith
+    icon_block_unit_evol_coll_off_2 icon_block_unit_evol_coll_off_3 icon_block_unit_evol_coll_on_2
+    icon_block_unit_evol_coll_on_3 icon_skill_info_leader
+Guild: Array_Guild_Leader Button_AcceptDismissGuild Button_Change_NameGuild Button_DismissGuild Button_ExitGuild
+    Button_down_member Button_guild_switch_info Button_newLeader Button_up_member Content_expedition GuildChangeFlag
+    GuildChangeLogo GuildFlagRoot GuildLogoRoot Input_Change_NameGuild Input_GuildInfoAcceptDismiss
+    Input_GuildInfoChange Online_image_GuildC Panel_Guild_Tree Ramka_control_admin Ramka_control_leader
+    Ramka_guild_admin Ramka_guild_member SelectGuildFlagChange SelectGuildLogoChange Sliding_Area_expedition
+    Text_History_Guild Text_LanguageChangeGuild Text_NeedLvlChangeGuild Text_RootGuildInfo Text_cost_change_GuildName
+    Text_guild_exp_warning Text_have_pers_coin_root Text_member_levelGuildC Text_member_nameGuildC
+    Text_online_timeGuildC Text_tree_have_coin_personal arrayExpedition member_avatar_imageGuildC
 GuildSkillTree: skill_sprite_guild skill_sprite_pers
 IAP_Control: BackgroundGold Button_GetFreeTreeSkill Button_MonthBasic Button_MonthPremium Button_purchase_newbie
-    Newbie_iap_1 Newbie_iap_2 Newbie_iap_3 Newbie_iap_4 Newbie_iap_5 Newbie_iap_6 Next_vip Prev_vip
+    IAP_special_1 IAP_special_2 IAP_special_3 IAP_special_4 IAP_special_5 IAP_special_6 Input_receipt_mail_help
+    Newbie_iap_1 Newbie_iap_2 Newbie_iap_3 Newbie_iap_4 Newbie_iap_5 Newbie_iap_6 Next_vip ParticleCrystals Prev_vip
     Purchase_Campaign_progress Purchase_Campaign_progress2 Purchase_Dungeon_progress Purchase_Dungeon_progress2
     Purchase_eq_leg_1 Purchase_eq_leg_2 Purchase_eq_leg_3 Purchase_gift_vip Purchase_vip_go Red_Point_FreeVipRoot
     Red_Point_FreeVipRoot2 Red_Point_VIP_Daily Red_Point_VIP_FreeTree Scroll_newbie Text_CampaignActive_1
     Text_CampaignActive_2 Text_CardActiveBasic Text_CardActivePremium Text_DungeonActive_1 Text_DungeonActive_2
-    Text_GetFreeVipPoints Text_InfoEquipLevel Text_daysLeftCardBasic Text_daysLeftCardPremium Text_limit_newbie_4
-    Text_limit_newbie_5 Text_limit_newbie_6 Text_monthCardPremVip Text_monthCardVip Text_timer_newbiepack
+    Text_GetFreeVipPoints Text_InfoEquipLevel Text_daysLeftCardBasic Text_daysLeftCardPremium Text_info_needGuild
+    Text_limit_newbie_4 Text_limit_newbie_5 Text_limit_newbie_6 Text_monthCardPremVip Text_monthCardVip
+    Text_timer_newbiepack
 InterstitialController: Button_GetRewardCrystalAds Text_Count_Crystal_Ad
 Item: Icon_costResourse Text_StoreCost Text_stat_art_2
 Labyrinth: Array_Map_Lab Button_BlessZone Button_ChangeLocationLab Button_CurseZone Button_RefreshLabLevel
@@ -74,6 +111,9 @@ Merge: Button_show_all_info_special Text_all_char
 RewardedAds: Button_ADS_EnergyRestore Text_ads_active Text_time_infoTimeEnergy Text_time_rootTimeEnergy
     root_iconTimeEnergy
 Story: Array_Story Tutorial_Show_Click_Artefact_left Tutorial_Show_Click_Evolution Tutorial_Show_Click_Left_lvl_up
+Skin_Control: Particle_SelectSkin_1 Particle_SelectSkin_2 Particle_SelectSkin_3 Particle_SelectSkin_4
+Story: Tutorial_Show_Click_Artefact_left Tutorial_Show_Click_Evolution Tutorial_Show_Click_Left_lvl_up
+SwitchButton: RedPointChat TargetCanvas Text_namePlayer
 Tutorial: Button_FirstGift Button_Open_Labyrinth
 )";
 

@@ -14,6 +14,7 @@
 #include "quests/check_new_day.h"
 #include "quests/every_day.h"
 #include "quests/quest.h"
+#include "settings/music.h"
 #include "shop/iap_control.h"
 #include "shop/rewarded_ads.h"
 #include "shop/store.h"
@@ -33,7 +34,7 @@ struct NewDayTest : testing::Test {
     }
     NewDayTest() {
         add<Arena_reward, Bosses, CheckNewDay, DungeonControl, EnergyControl, EveryDay, Guild, IAP_Control, Labyrinth,
-            RewardedAds, Skin_Control, Store, Trial, Tutorial>();
+            Music, RewardedAds, Skin_Control, Store, Trial, Tutorial>();
         for (Ref<Node> panel : {menu.Panel_Store, menu.Panel_StoreRefresh, menu.Panel_Boss, menu.Scroll_View_Friends})
             panel->hide();
         Labyrinth::Lab->ZoneLab.clear();

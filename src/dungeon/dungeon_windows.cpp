@@ -1,0 +1,62 @@
+// Windows over the dungeon, which stands still beneath them: the lamps for sale, and what the mines earn.
+#include "dungeon/dungeon_camera_controller.h"
+#include "dungeon/dungeon_control.h"
+#include "engine/numbers.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
+
+namespace {
+
+void let_view_move(bool moves) {
+    auto* controller = DungeonControl::DC->DungeonCameraGrid->get<DungeonCameraController>();
+    if (controller) controller->switch_on(moves);
+}
+
+void hold_view(Control_Panel& button) {
+    const DungeonControl& dungeon = *DungeonControl::DC;
+    const Ref<Node> view = dungeon.DungeonCameraGrid, blur = Game_Control::GC->BlurCamera;
+    let_view_move(false);
+    blur->camera->on = true;
+    blur->camera->half_height = view->camera->half_height;
+    blur->set_world_position(view->world_position());
+    for (const auto& canvas : {dungeon.Canvas_Underground_Interface, dungeon.Canvas_Underground}) button.cover(canvas);
+}
+
+Task<> release_view() {
+    const Ref<Node> blur = Game_Control::GC->BlurCamera;
+    blur->camera->on = false;
+    blur->camera->half_height = 5;
+    blur->position = {};
+    co_await seconds(0.15);
+    let_view_move(true);
+}
+
+bool offer_lamp(Control_Panel& button) {
+    hold_view(button);
+    const Game_Control& menu = *Game_Control::GC;
+    const DungeonControl& dungeon = *DungeonControl::DC;
+    const int price = dungeon.price_of_a_lamp();
+    dungeon.Text_DungTryCost->text = std::to_string(price);
+    const bool affordable = menu.mark_price(dungeon.Text_DungTryCost, price, Game_Control::Crystals);
+    enable(menu.Button_PurchaseLamp, affordable && dungeon.Dungeon_Try < DungeonControl::most_lamps);
+    return true;
+}
+
+bool tell_income(Control_Panel& button) {
+    hold_view(button);
+    DungeonControl::DC->StartCalculationReward();
+    return true;
+}
+
+[[maybe_unused]] const bool dungeon_windows_prepared = [] {
+    panel_preparations()["Panel_PurchaseLamp"] = offer_lamp;
+    panel_preparations()["Panel_AllMyDungMine"] = tell_income;
+    for (const auto* window :
+         {"Panel_PurchaseLamp", "Panel_AllMyDungMine", "Panel_Select_Level_Dungeon", "Panel_Info_Afk", "Panel_Dig"})
+        panel_endings()[window] = [] { DungeonControl::DC->start(release_view()); };
+    return true;
+}();
+
+}  // namespace
+
+int DungeonControl::price_of_a_lamp() const { return to_int(50 + 50. * Dung_try_purchase); }

@@ -1,0 +1,20 @@
+// The windows in which artefacts are merged, forged and taken apart.
+#include "items/blacksmith.h"
+#include "items/mass_dismantle.h"
+#include "items/merge.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
+
+[[maybe_unused]] static const bool workshop_prepared = [] {
+    panel_preparations()["Panel_Merge_manual"] = [](Control_Panel&) { return Merge::MRG->PrepareMergeItem(), true; };
+    panel_preparations()["Panel_MassDismantle"] = [](Control_Panel&) {
+        return MassDismantle::MD->ClearMassDismantle(), true;
+    };
+    panel_preparations()["Panel_Blacksmith"] = [](Control_Panel&) {
+        Blacksmith::Blck->Bottom_Panel->hide();
+        Blacksmith::Blck->SelectRare(Blacksmith::SelectedRare);
+        Game_Control::GC->PlayDialogueBlacksmith();
+        return true;
+    };
+    return true;
+}();

@@ -1,0 +1,38 @@
+// The window of the player's friends, its tabs, and the search for other players.
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
+#include "menu/switch_button.h"
+#include "net/load_data.h"
+#include "player/friend_info.h"
+
+OPERATIONS(SwitchButton, ButtonClick_FriendList)
+
+[[maybe_unused]] static const bool friend_windows_prepared = [] {
+    panel_preparations()["Panel_Friends"] = [](Control_Panel&) { return LoadData::friend_needSmooth = true; };
+    panel_preparations()["Panel_FriendSearch"] = [](Control_Panel&) {
+        Game_Control& menu = *Game_Control::GC;
+        for (auto& found : std::exchange(menu.array_friendSearch_Prefab, {}))
+            if (found) found->node()->destroy();
+        menu.Input_Search_Player->text.clear();
+        menu.Text_NoResultSearchFriend->hide();
+        return true;
+    };
+    return true;
+}();
+
+void SwitchButton::ButtonClick_FriendList(bool load) {
+    if (Control_Panel::ignores_presses()) return;
+    LoadData& loader = *LoadData::LD;
+    if (Target->shown()) {
+        if (load) start(loader.LoadFriends());
+        return;
+    }
+    const Game_Control& menu = *Game_Control::GC;
+    if (CurrentFriendSwitchButton) CurrentFriendSwitchButton->node()->colour = menu.Active_Button;
+    take_place_of(CurrentFriendSwitchButton, menu.Selected_friends);
+    node()->colour = menu.PressedButton_Color;
+    menu.friend_hearth_root->show(ValueSwitch == 1);
+    if (ValueSwitch == 1) start(loader.LoadFriends());
+    if (ValueSwitch == 2) start(loader.LoadFriends_Income());
+    if (ValueSwitch == 3) start(loader.LoadFriends_Outcome());
+}

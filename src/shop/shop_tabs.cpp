@@ -1,0 +1,62 @@
+// The tabs of the paid shop. Three of them are prepared: gold, offers for guilds, and special artefacts.
+#include "items/artefact_look.h"
+#include "items/inventory.h"
+#include "items/merge.h"
+#include "labyrinth/labyrinth.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
+#include "menu/switch_button.h"
+#include "net/request.h"
+#include "net/server_urls.h"
+#include "shop/iap_control.h"
+
+OPERATIONS(SwitchButton, SwitchStore)
+
+namespace {
+
+using Shop = IAP_Control;
+constexpr std::vector<Ref<Item>> Shop::*special_packs[] = {&Shop::IAP_special_1, &Shop::IAP_special_2,
+                                                           &Shop::IAP_special_3, &Shop::IAP_special_4,
+                                                           &Shop::IAP_special_5, &Shop::IAP_special_6};
+
+// An artefact of each type, one level higher in each pack. They rise with the player's zones of the labyrinth.
+void fill_special_packs() {
+    constexpr int zones_for_a_level = 15;
+    int level = Labyrinth::Lab->Lab_best_upgrade_zone / zones_for_a_level + 4;
+    for (const auto pack : special_packs) {
+        for (int type = 0; auto& card : (*Shop::IAPC).*pack) {
+            card->is_special_art = true;
+            card->art_type = ++type;
+            card->art_rarity = std::min(level, Merge::highest_level);
+            card->Sprite_Item->picture = Inventory::Inv->special_artefact_picture(type, card->art_rarity);
+            show_artefact(*card, view_of(*card));
+        }
+        ++level;
+    }
+}
+
+}  // namespace
+
+void SwitchButton::SwitchStore(int value) {
+    constexpr int gold = 2, for_guilds = 4, special_artefacts = 9;
+    if (Control_Panel::ignores_presses() || SelectedStore == this) return;
+    const Game_Control& menu = *Game_Control::GC;
+    Shop& shop = *Shop::IAPC;
+    take_place_of(SelectedStore, menu.Selected_store);
+    shop.Text_info_needGuild->hide();
+    menu.Info_Guild_iap->show(value == for_guilds);
+    if (value == gold) shop.CheckCanPurchaseGold();
+    if (value == special_artefacts) fill_special_packs();
+    if (value != for_guilds) return;
+    Target->hide();  // until the server says that the player has a guild
+    start(shop.CheckGuildHaveIAP());
+}
+
+Task<> IAP_Control::CheckGuildHaveIAP() {
+    const Blocked blocked;
+    const Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_checkGuild"));
+    if (!reply) co_return;
+    const bool has_guild = reply.text != "0";
+    SwitchButton::SelectedStore->Target->show(has_guild);
+    Text_info_needGuild->show(!has_guild);
+}

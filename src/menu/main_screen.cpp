@@ -1,7 +1,9 @@
 #include "menu/main_screen.h"
 
+#include "engine/numbers.h"
+#include "menu/game_control.h"
 #include "menu/int_to_text.h"
-#include "player/player_state.h"
+#include "quests/quest.h"
 
 void MainScreen::show_gold() const {
     for (auto& text : {Text_Gold_root, Text_market_haveGold, Text_GoldUpgradeWindow})
@@ -11,4 +13,11 @@ void MainScreen::show_gold() const {
 void MainScreen::show_crystals() const {
     for (auto& text : {Text_Crystal_root, Text_market_haveCrystal, Text_Crystal_key})
         text->text = IntToText::CheckNumber(PlayerState::Crystals, true);
+}
+
+void MainScreen::spend_crystals(int price) const {
+    PlayerState::Crystals = difference(PlayerState::Crystals, price);
+    show_crystals();
+    Game_Control::GC->QuestCheckAchievement(Quest::crystals_spent, price);
+    Game_Control::GC->QuestCheckAchievementSort();
 }

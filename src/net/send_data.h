@@ -5,12 +5,20 @@
 #include "engine/engine.h"
 #include "net/request.h"
 
+class SelectAvatar;
+
 class SendData : public Component {
 public:
     static inline Ref<SendData> SD;
 
     bool block_arenasave_exit = false;  // the arena defence has changes that aren't saved
     bool defence_save_failed = false;   // it was left all the same
+
+    // The player's name and looks. Their panel closes when the server has taken the choice.
+    void M_ChangeName() { start(ChangeName()); }
+    Task<> M_ChangeAvatar(Ref<SelectAvatar> chosen);  // also one in a skin
+    Task<> M_ChangeAvatarFrame(Ref<SelectAvatar> chosen);
+    Task<> M_ChangeChatFrame(Ref<SelectAvatar> chosen);
 
     // Heroes. Afterwards they defend the arena anew, as soon as the hero panel is left.
     bool afterUpgradeUnitSaveArena = false;
@@ -71,6 +79,7 @@ protected:
     void wake() override { SD = this; }
 
 private:
+    Task<> ChangeName();
     Task<> BattleWinGeneratorRoutine();
     Task<> report_victory();
     Task<> report_defeat();

@@ -3,6 +3,7 @@
 
 #include "engine/engine.h"
 
+class Item;
 class Win_Battle_Unit;
 
 struct ResultScreen {
@@ -16,6 +17,13 @@ struct ResultScreen {
     SCENE_MEMBERS(Nodes, Stars_Anim)
     SCENE_MEMBERS(std::vector<Ref<Win_Battle_Unit>>, Unit_exp_win)  // by the heroes' places
     SCENE_MEMBERS(Nodes, Reward_Win)                                // by kind
+    // What a tap on a reward tells of it. An artefact has its own place there.
+    SCENE_NODES(Text_Name_Item, Text_Info_Item, Icon_Item_info)
+    SCENE_NODES(Back_Art_Info, Icon_Artefact_info, Rarity_Effect_info, Mythic_Effect_info, Artefact_set_back_info,
+                Artefact_set_sprite_info, Artefact_class_Info, Text_RootLevel_equip, stat_art_icon_info_1,
+                stat_art_icon_info_2)
+    void tell_of(const Item& reward) const;
+
     SCENE_NODES(Panel_New_Level_Player)
     SCENE_NODES(Text_New_Level, Text_NewLvl_Crystals, Text_New_Max_energy, Avatar_image_Win, AvatarFrame_image_Win)
 

@@ -96,11 +96,7 @@ void take_reward(Bosses& boss, const std::string& answer) {
 void take_try(Bosses& boss) {
     Game_Control& menu = *Game_Control::GC;
     boss.Button_Close_purchaseBossGlobalTry->ClosePanel();
-    const int price = boss.price_of_a_try();
-    Game_Control::Crystals = difference(Game_Control::Crystals, price);
-    menu.show_crystals();
-    menu.QuestCheckAchievement(Quest::crystals_spent, price);
-    menu.QuestCheckAchievementSort();
+    menu.spend_crystals(boss.price_of_a_try());
     ++boss.try_number;
     ++boss.try_purchase;
     boss.show_tries();

@@ -53,7 +53,9 @@ bool offer_forms(Control_Panel&) {
         show_place(places[i], true);
     }
     enable(menu.Button_ChangeEvolution, false);
-    menu.Text_Need_Crystal_Switch_Evol->text = std::to_string(at(prices, hero.Star));
+    const int price = at(prices, hero.Star);
+    menu.Text_Need_Crystal_Switch_Evol->text = std::to_string(price);
+    menu.mark_price(menu.Text_Need_Crystal_Switch_Evol, price, Game_Control::Crystals);
     menu.Text_Have_Crystal_Switch_Evol->text = "/" + IntToText::CheckNumber(Game_Control::Crystals, true);
     return true;
 }

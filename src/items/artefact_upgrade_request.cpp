@@ -69,6 +69,7 @@ void take_success(Item& artefact, const Attempt& attempt) {
         Story::move_on({{19, 20}});
     } else {
         show_bag_artefact(artefact);
+        show_artefact_uses(artefact);
         menu.CheckBestArtefact(false);
         Collection::CO->CheckReadyToCollectArt();
     }

@@ -32,6 +32,9 @@ std::vector<StoredHero> read_stored_heroes(const std::string& answer) {
 // On his card in the bag, and where the reward panel shows him.
 void show_hero(Item& view, const StoredHero& hero) {
     dress(card_of(view), hero.type, hero.grade, hero.gold);
+    view.Id = hero.id;
+    view.art_type = hero.type;
+    view.art_set = hero.grade;
     view.NameUnit = form_name(hero.type, hero.grade);
     view.is_goldUnit = hero.gold;
     view.hero_star = grade_band(hero.grade);
@@ -39,9 +42,6 @@ void show_hero(Item& view, const StoredHero& hero) {
 
 Ref<Item> add_card(const StoredHero& hero) {
     auto card = add_bag_card(Game_Control::GC->Inventory_Prefab_Heroes);
-    card->Id = hero.id;
-    card->art_type = hero.type;
-    card->art_set = hero.grade;
     show_hero(*card, hero);
     Inventory::Inv->All_Inventory_hero.push_back(card);
     return card;

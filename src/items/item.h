@@ -11,8 +11,8 @@ public:
     static inline Ref<Item> SelectedArtefact;  // chosen to be put on the selected hero
     static inline Ref<Item> SelectedHero;      // the stored hero whose information is open
 
-    std::string Id;        // an artefact's own, or a consumable's key such as "Key1"
-    std::string NameUnit;  // name key of a hero card
+    SCENE_MEMBERS(std::string, Id)  // an artefact's own, or a good's name such as "Key1"
+    std::string NameUnit;           // name key of a hero card
     int Count = 0, sorting = 0;
 
     // What the card is; set on its template or by whoever makes it.
@@ -52,6 +52,9 @@ public:
     // A lost soul goes into the fusion slot that is being filled, and back to its stack.
     void AddItemInEvolutionSlot();
     void RemoveItemFromEvolutionSlot();
+
+protected:
+    void wake() override;
 };
 
 // An artefact's upgrade lines by their place.

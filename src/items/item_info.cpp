@@ -1,29 +1,33 @@
 // The information panel of the bag: what a tap on a card tells of it, and what can be done with it.
 #include "items/item_info.h"
 
+#include "battle/battle_control.h"
 #include "collection/collection.h"
 #include "engine/words.h"
 #include "heroes/hero_look.h"
 #include "items/artefact_info.h"
+#include "items/artefact_look.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "net/send_data.h"
 #include "shop/iap_control.h"
 #include "shop/store.h"
 
-namespace {
-
-std::string name_of(const Item& card) {
+std::string item_name(const Item& card) {
+    if (card.is_art) return artefact_name(card);
     if (card.is_hero) return localized("name_" + card.NameUnit);
     return localized("item_" + card.Id);
 }
 
-std::string description_of(const Item& card) {
+std::string item_description(const Item& card) {
     const IAP_Control& privileges = *IAP_Control::IAPC;
+    if (card.is_art) return localized("artInfoInventory");
     if (card.is_hero) return localized("info_inv_hero");
     return localized("info_item_" + card.Id,
                      is_mine_item(card) ? privileges.mineItemsValue : privileges.bottleEnergyValue);
 }
+
+namespace {
 
 void show_portrait(const Item& hero, const Game_Control& menu) {
     const Ref<Item> portrait = menu.UnitInfo->get<Item>();
@@ -49,11 +53,12 @@ void show_info(const Item& card, const Game_Control& menu) {
 
     if (card.is_hero) show_portrait(card, menu);
     menu.Icon_Item_info->picture = card.Sprite_Item->picture;
-    menu.Text_Name_Item->text = name_of(card);
-    menu.Text_Info_Item->text = description_of(card);
+    menu.Text_Name_Item->text = item_name(card);
+    menu.Text_Info_Item->text = item_description(card);
 }
 
-// Offers can be bought, and what lies in the bag can be used. Anywhere else a card only tells what it is.
+// Offers can be bought, and what lies in the bag can be used. Anywhere else, as among rewards, a card only tells what
+// it is.
 void show_uses(const Item& card, const Game_Control& menu) {
     for (auto& use :
          {menu.Button_StorePurchase, menu.Button_Summon_Inv_Hero, menu.Button_MineUse, menu.Button_Synthesis,
@@ -61,7 +66,7 @@ void show_uses(const Item& card, const Game_Control& menu) {
           menu.Button_Inv_disassembleArt, Collection::CO->Ramka_Chance_Contract_inventory_collection_root})
         use->hide();
     if (card.is_store) return Store::ST->show_purchase();
-    if (card.is_lab_info || !menu.Panel_Bag->shown()) return;
+    if (card.is_lab_info || !menu.Panel_Bag->shown() || menu.Panel_reward->shown()) return;
     menu.Button_Summon_Inv_Hero->show(card.is_hero);
     if (card.is_art) show_artefact_uses(card);
     if (card.is_consumable) show_consumable_uses(card);
@@ -71,12 +76,16 @@ void show_uses(const Item& card, const Game_Control& menu) {
 bool tap_card(Control_Panel& button) {
     Game_Control& menu = *Game_Control::GC;
     const Ref<Item> card = button.node()->get<Item>();
-    if (!card) return true;
+    if (!card) return false;
     if (Game_Control::selected_position_setup_army == "Fusion") {
         if (card->is_lostSoul) card->AddItemInEvolutionSlot();
         return false;
     }
     menu.Sound_Click->sound->play();
+    if (CurrentScene == 2) {
+        Battle_Control::BC->tell_of(*card);
+        return true;
+    }
     const Ref<Node> list = card->node()->parent();
     if (list == menu.Content_ArtefactsSelect || list == menu.Content_ArtefactsSelectSpecial) {
         Item::SelectedArtefact = card;

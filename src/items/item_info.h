@@ -6,3 +6,6 @@
 inline bool is_mine_item(const Item& card) { return card.Id == "MineG" || card.Id == "MineE"; }
 
 void show_consumable_uses(const Item& card);
+
+std::string item_name(const Item& card);
+std::string item_description(const Item& card);

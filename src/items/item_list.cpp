@@ -102,6 +102,19 @@ const ItemKind* item_kind(std::string_view name) {
     return found == std::end(kinds) ? nullptr : found;
 }
 
+Picture picture_of_good(std::string_view name) {
+    static const PictureTable pictures("Item", 52);
+    if (name == "Gold") return pictures[0];
+    if (name == "Crystals") return pictures[1];
+    const ItemKind* kind = item_kind(name);
+    return kind && !kind->lost_soul ? pictures[kind->picture] : Picture();
+}
+
+// A good that a scene file names looks as it does in the bag.
+void Item::wake() {
+    if (!Sprite_Item->picture) Sprite_Item->picture = picture_of_good(Id);
+}
+
 std::vector<ItemAmount> read_item_list(std::string_view answer) {
     std::string_view list = after_first(answer, mark::double_bar).value_or(answer);
     list = before_last(list, mark::segment).value_or(list);

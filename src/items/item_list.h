@@ -23,3 +23,4 @@ struct ItemKind {
     int sorting() const;  // its place in the bag, from 1
 };
 const ItemKind* item_kind(std::string_view name);  // none for other names
+Picture picture_of_good(std::string_view name);    // also of "Gold" and "Crystals"

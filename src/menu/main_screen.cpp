@@ -1,7 +1,10 @@
 #include "menu/main_screen.h"
 
+#include "engine/numbers.h"
+#include "menu/game_control.h"
 #include "menu/int_to_text.h"
 #include "player/player_state.h"
+#include "quests/quest.h"
 #include "settings/music.h"
 
 void MainScreen::show_gold() const {
@@ -18,4 +21,11 @@ void MainScreen::play_sound(int number) const {
     Sound& sound = *SoundList->sound;
     sound.clip = at(Sounds, number);
     if (Music::_Sound) sound.play();
+}
+
+void MainScreen::spend_crystals(int price) const {
+    PlayerState::Crystals = difference(PlayerState::Crystals, price);
+    show_crystals();
+    Game_Control::GC->QuestCheckAchievement(Quest::crystals_spent, price);
+    Game_Control::GC->QuestCheckAchievementSort();
 }

@@ -14,6 +14,7 @@ struct MainScreen {
     // After the player's gold or crystals have changed.
     void show_gold() const;
     void show_crystals() const;
+    void spend_crystals(int price) const;  // counted for the quests
     SCENE_NODES(Text_market_haveIngot, Text_market_haveRune_e, Text_market_haveRune_i, Text_market_haveRune_f)
 
     SCENE_NODES(MainCamera, BlurCamera)

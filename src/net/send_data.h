@@ -6,6 +6,7 @@
 #include "net/request.h"
 
 class RewardStars;
+class SelectAvatar;
 
 class SendData : public Component {
 public:
@@ -13,6 +14,12 @@ public:
 
     bool block_arenasave_exit = false;  // the arena defence has changes that aren't saved
     bool defence_save_failed = false;   // it was left all the same
+
+    // The player's name and looks. Their panel closes when the server has taken the choice.
+    void M_ChangeName() { start(ChangeName()); }
+    Task<> M_ChangeAvatar(Ref<SelectAvatar> chosen);  // also one in a skin
+    Task<> M_ChangeAvatarFrame(Ref<SelectAvatar> chosen);
+    Task<> M_ChangeChatFrame(Ref<SelectAvatar> chosen);
 
     // Heroes. Afterwards they defend the arena anew, as soon as the hero panel is left.
     bool afterUpgradeUnitSaveArena = false;
@@ -84,6 +91,7 @@ protected:
     void wake() override { SD = this; }
 
 private:
+    Task<> ChangeName();
     Task<> BattleWinGeneratorRoutine();
     Task<> report_victory();
     Task<> report_defeat();

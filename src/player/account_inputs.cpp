@@ -2,7 +2,7 @@
 #include "engine/words.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
-#include "net/request.h"
+#include "net/send_data.h"
 #include "net/server_urls.h"
 
 static constexpr int new_name_price = 500;  // from the second change on
@@ -40,6 +40,21 @@ static bool begin_renaming(Control_Panel&) {
 [[maybe_unused]] static const auto& code_panel = panel_preparations()["Panel_RedemptionCode"] = begin_redeeming;
 [[maybe_unused]] static const auto& name_panel = panel_preparations()["Panel_Accept_Change_Name"] = begin_renaming;
 
+// The server answers with the name as it keeps it.
+Task<> SendData::ChangeName() {
+    const Game_Control& menu = *Game_Control::GC;
+    Blocked blocked;
+    Pressed pressed(menu.Button_Change_Name);
+    Form form = session_form("m_ChangeName", {{"NamePost", menu.Input_Change_Name->text}});
+    const Reply reply = co_await post(ServerUrls::StatSetUrl, std::move(form));
+    if (reply) {
+        if (std::exchange(Game_Control::AlreadyChangeName, true)) menu.spend_crystals(new_name_price);
+        menu.show_name(reply.text);
+        if (auto* panel = menu.Input_Change_Name->get_in_parents<Control_Panel>()) panel->ClosePanel();
+    }
+    co_await seconds(0.2);
+}
+
 static Form mail_form(std::string_view method) {
     return Form().add("tokenPost", Game_Control::Key).add("MethodType", method);
 }
@@ -68,3 +83,4 @@ Task<> Game_Control::ConfirmPasswordReset() {
 
 OPERATIONS(Game_Control, CheckInputCode, CheckCanChangeName, CheckLenghtMail)
 OPERATIONS(Game_Control, M_SendCodeResetPassword, M_ResetPassword)
+OPERATIONS(SendData, M_ChangeName)

@@ -28,8 +28,7 @@ void show_name(std::string_view name) {
     menu.Text_id->text = "<#FFCA61>Id:<#ffff> " + std::to_string(Game_Control::Player_ID);
     menu.Text_CurrentServer->text = localized("CurrentServer", ServerUrls::ActiveServer);
     menu.Text_Champions_server->text = localized("CurrentServer_champion", ServerUrls::ActiveServer);
-    write(name, {menu.Text_Name_Leader_player, menu.Text_Name_arena_player, menu.Text_Name_avatar_panel,
-                 menu.Text_Name_Change});
+    menu.show_name(std::string(name));
     menu.show_player_level();
 }
 

@@ -6,6 +6,11 @@
 #include "player/player_state.h"
 #include "settings/language.h"
 
+void PlayerProfile::show_name(const std::string& name) const {
+    for (auto& text : {Text_Name_Leader_player, Text_Name_arena_player, Text_Name_avatar_panel, Text_Name_Change})
+        text->text = name;
+}
+
 void PlayerProfile::show_player_level() const {
     for (auto& text : {Text_Level_Select_Avatar, Text_player_leader_level, Text_player_arena_level, Text_Player_Level})
         text->text = std::to_string(PlayerState::Player_Level);

@@ -8,6 +8,7 @@ struct PlayerProfile {
     SCENE_NODES(Text_Name_Leader_player, Text_Name_arena_player, Text_Name_avatar_panel, Text_Name_Change)
     SCENE_NODES(Text_Level_Select_Avatar, Text_player_leader_level, Text_player_arena_level, Text_Player_Level)
 
+    void show_name(const std::string& name) const;
     void show_player_level() const;
 
     SCENE_NODES(Slider_Exp_Bar, Text_Exp_root)

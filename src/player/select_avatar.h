@@ -11,6 +11,7 @@ public:
 
     SCENE_NODES(Avatar_image, Alpha_anim, Block_image)
 
+    void Select();
     void lock(bool locked) {
         Block_image->show(locked);
         Avatar_image->material = locked ? "Grayscale" : "";

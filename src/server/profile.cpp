@@ -1,4 +1,6 @@
 // The player himself: start values, energy, the day, his name and looks, and whom he blocks.
+#include "heroes/hero_records.h"
+#include "heroes/unit.h"
 #include "server/operations.h"
 
 namespace practice {
@@ -59,17 +61,54 @@ std::string change_slogan(Account& account, const Fields& fields) {
     return account.slogan = fields.player_text("newSlogan");
 }
 
-// A picture for every form that the roster holds; the exclusive frames belong to nobody.
+// A picture for every form that the roster holds: its code, and whether such a hero is gold.
+std::map<std::string, bool> avatar_codes(const Account& account) {
+    std::map<std::string, bool> codes;
+    for (const Hero& hero : account.heroes) {
+        const int grade = hero.grade < 12 ? hero.grade : 9 + hero.grade % 3;
+        codes[std::to_string(hero.type) + "_" + std::to_string(grade)] |= hero.gold;
+    }
+    return codes;
+}
+
+// The exclusive frames belong to nobody.
 std::string avatars(Account& account, const Fields&) {
-    std::map<std::pair<int, int>, bool> forms;
-    for (const Hero& hero : account.heroes)
-        forms[{hero.type, hero.grade < 12 ? hero.grade : 9 + hero.grade % 3}] |= hero.gold;
-    return join_rows(forms,
-                     [](const auto& form) {
-                         return std::to_string(form.first.first) + "_" + std::to_string(form.first.second) + "_" +
-                                (form.second ? "1" : "0");
-                     }) +
+    return join_rows(avatar_codes(account),
+                     [](const auto& avatar) { return avatar.first + (avatar.second ? "_1" : "_0"); }) +
            "‗" + join(0, 0, 0);
+}
+
+std::string form_picture(int type, int grade) { return hero_record(type).forms.at(form_index(grade)); }
+
+std::string choose_avatar(Account& account, const Fields& fields) {
+    const std::string code = fields.text("codeAvatar");
+    if (!avatar_codes(account).contains(code)) throw not_possible;
+    return account.avatar = form_picture(std::stoi(code), std::stoi(code.substr(code.find('_') + 1)));
+}
+
+std::string choose_skin_avatar(Account& account, const Fields& fields) {
+    constexpr int whole_skin = 5000;  // the progress that the first skin takes
+    for (const Skin& skin : account.skins) {
+        const std::string picture = form_picture(skin.type, skin.set) + "_skin_" + std::to_string(skin.state + 1);
+        const bool owned = skin.state > 0 || skin.progress >= whole_skin;
+        if (owned && picture == fields.text("nameAvatar")) return account.avatar = picture;
+    }
+    throw not_possible;
+}
+
+// The first is everybody's, and the campaign earns the others that anybody has.
+std::string choose_frame(Account& account, const Fields& fields) {
+    static const std::map<int, int> needed_levels = {{1, 0}, {2, 268}, {3, 537}, {4, 805}, {11, 1072}};
+    const auto frame = needed_levels.find(fields.number("numberFrame"));
+    if (frame == needed_levels.end() || level_reached(account.campaign) < frame->second) throw not_possible;
+    account.frame = frame->first;
+    return "1";
+}
+
+// Nobody has earned another one than the first.
+std::string choose_chat_frame(Account&, const Fields& fields) {
+    if (fields.number("numberFrame") != 1) throw not_possible;
+    return "1";
 }
 
 std::string blocked_players(Account& account, const Fields&) {
@@ -101,6 +140,10 @@ static const SessionOperations profile_operations = {
     {"newday2.php", "", day_state},
     {"stat_set.php", "m_ChangeName", change_name},
     {"stat_set.php", "m_set_slogan", change_slogan},
+    {"stat_set.php", "m_ChangeAvatar", choose_avatar},
+    {"stat_set.php", "m_ChangeAvatarSkin", choose_skin_avatar},
+    {"stat_set.php", "m_ChangeAvatarFrame", choose_frame},
+    {"stat_set.php", "m_ChangeChatFrame", choose_chat_frame},
     {"stat_get.php", "m_load_avatars", avatars},
     {"stat_get.php", "m_loadBlockPlayers", blocked_players},
 };

@@ -116,6 +116,14 @@ TEST_F(ArtefactUpgrade, GoesOnUntilTheLevelOrTheGoldIsReached) {
     EXPECT_EQ(stage.network.sent.size(), 4u);
 }
 
+TEST_F(ArtefactUpgrade, TheLastLevelPutsTheBagsButtonToSleep) {
+    artefact.art_upgrade = 19;
+    stage.network.queue("9000—20");
+    SendData::SD->M_UpgradeArtifact();
+    stage.run(1.5f);
+    EXPECT_FALSE(menu.Button_Inv_upgradeArt->takes_touches);
+}
+
 TEST_F(ArtefactUpgrade, AFailedAttemptCostsOnlyItsGold) {
     menu.All_quest_Daily = stage.several<Quest>(9);
     artefact.art_upgrade = 2;

@@ -116,6 +116,20 @@ TEST_F(ItemInfoTest, SpecialArtefactsShowTheBonusesThatTheirLevelHasOpened) {
     }
 }
 
+TEST_F(ItemInfoTest, ARewardOnlyTellsWhatItIs) {
+    menu.Panel_reward->show();
+    const std::tuple<int, const char*, int> rewards[] = {{RewardPanel::gold_reward, "Gold", 0},
+                                                         {RewardPanel::eye_reward + 2, "Light blue eye", 22},
+                                                         {16, "Gold ore", 11}};
+    for (auto [slot, name, picture] : rewards) {
+        menu.add_reward(RewardPanel::RewardSlot(slot), "5");
+        tap(menu.reward_slot[slot]->node()->get<Item>());
+        EXPECT_EQ(menu.Text_Name_Item->text, name);
+        EXPECT_EQ(menu.Icon_Item_info->picture, menu.icon_items[picture]) << name;
+        EXPECT_EQ(uses(), "") << name;
+    }
+}
+
 TEST_F(ItemInfoTest, AnOfferCanBeBoughtByWhoCanPay) {
     LoadData::LD->GetInventory("Soul—1", false);
     Item& offer = *bag.All_Inventory_cons[0];

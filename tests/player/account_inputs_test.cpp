@@ -66,6 +66,22 @@ TEST(AccountInputs, APanelOpensEmptyWithThePriceOfALaterName) {
     EXPECT_FALSE(menu.Button_ActivateRedCode->takes_touches);
 }
 
+TEST(AccountInputs, TheServerTellsTheNewNameAndALaterOneIsPaidFor) {
+    Stage stage;
+    Game_Control& menu = *Game_Control::GC;
+    Game_Control::AlreadyChangeName = false;
+    Game_Control::Crystals = 600;
+    const std::pair<const char*, int> answers[] = {{"Error: 008", 600}, {"Anna", 600}, {"Olga", 100}};
+    for (auto [answer, crystals_left] : answers) {
+        stage.network.queue(answer);
+        SendData::SD->M_ChangeName();
+        stage.run(0.3f);
+        EXPECT_EQ(Game_Control::Crystals, crystals_left) << answer;
+        EXPECT_FALSE(menu.BlockLoadingPanel->shown());
+    }
+    EXPECT_EQ(menu.Text_Name_avatar_panel->text, "Olga");
+}
+
 TEST(AccountInputs, AMailedCodeBecomesTheNewPassword) {
     Stage stage;
     Game_Control& menu = *Game_Control::GC;

@@ -19,6 +19,7 @@ struct Avatars : testing::Test {
         menu.All_Avatar_list_skin.clear();
         menu.All_AvatarFrame_list = scene.several<SelectAvatar>(13);
         Game_Control::Player_ID = 77;
+        Game_Control::stopCorountineSmoothAvatar = false;
     }
 
     void open(std::optional<std::string> answer) {
@@ -53,6 +54,39 @@ TEST_F(Avatars, OwnedSkinsHaveAvatarsToo) {
     const SelectAvatar& skin = *menu.All_Avatar_list_skin[0];
     EXPECT_TRUE(skin.is_skin && skin.type == 2 && skin.grade == 7);
     EXPECT_EQ(skin.Avatar_image->picture, Picture("a_Angel_4b_skin_2"));
+}
+
+TEST_F(Avatars, AChosenOneIsShownOnceTheServerHasTakenIt) {
+    open("2_6_0‗x—0—0");
+    Game_Control::Selected_Avatar = "";
+    menu.Panel_Change_Avatar->show();
+    for (const char* answer : {"Error: 009", "Angel_4a"}) {
+        const bool taken = answer[0] == 'A';
+        scene.network.queue(answer);
+        menu.All_Avatar_list[0]->Select();
+        scene.run(0.3f);
+        EXPECT_EQ(menu.Panel_Change_Avatar->shown(), !taken);
+        EXPECT_EQ(Game_Control::Selected_Avatar, taken ? answer : "");
+    }
+    EXPECT_EQ(menu.Avatar_Menu->picture, Picture("a_Angel_4a"));
+    auto& form = scene.network.sent.back().form;
+    EXPECT_EQ(form["nameAvatar"] + " " + form["codeAvatar"], "Angel_4a 2_6");
+}
+
+TEST_F(Avatars, AChatFrameDoesntReplaceTheFrameOfTheAvatar) {
+    menu.All_ChatFrame = scene.several<SelectAvatar>(2);
+    const std::tuple<Ref<SelectAvatar>, int, const char*> frames[] = {
+        {menu.All_AvatarFrame_list[2], 3, "m_ChangeAvatarFrame"}, {menu.All_ChatFrame[1], 2, "m_ChangeChatFrame"}};
+    for (auto& [frame, number, method] : frames) {
+        frame->is_frame = true;
+        frame->type = number;
+        scene.network.queue("1");
+        frame->Select();
+        scene.run(0.1f);
+        EXPECT_EQ(scene.network.sent.back().form["MethodType"], method);
+        EXPECT_EQ(scene.network.sent.back().form["numberFrame"], std::to_string(number));
+        EXPECT_EQ(Game_Control::Selected_Frame, "3");
+    }
 }
 
 TEST_F(Avatars, TwoFramesBelongToOnePlayerEach) {

@@ -10,6 +10,10 @@ struct SocialPanels {
     std::vector<Ref<Mail>> All_Mail_list;  // the newest first
     SCENE_NODES(Content_Mail, Panel_Empty_Mail)
     SCENE_NODES(Panel_Another_Unit_Info)  // the card of another player
+    // What its head tells, taken from the row that was tapped.
+    SCENE_NODES(Another_Player_Avatar, Another_Player_Ramka, Text_Another_Player_Id, Text_Another_Player_Server,
+                Text_Account_Player_Name, Text_Another_Player_Level, Reputation_back_Another_Player,
+                BackgroundReputation_AnotherPlayer)
 
     SCENE_NODES(Panel_Change_Avatar, Content_Avatar, Content_Avatar_Skin)
     SCENE_NODES(Text_avatarRamkaInfo)  // how a locked frame is earned

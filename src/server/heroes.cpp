@@ -1,4 +1,4 @@
-// Heroes and leaders: levels, places in the roster, cards in the bag, mastery and skins.
+// Heroes: levels, places in the roster, cards in the bag, mastery and skins.
 #include "heroes/experience_table.h"
 #include "heroes/hero_records.h"
 #include "heroes/unit.h"
@@ -51,15 +51,6 @@ std::string summon_card(Account& account, const Fields& fields) {
            "‗";
 }
 
-std::string leader_row(const Leader& leader) { return join(leader.type, leader.grade, leader.gold); }
-
-std::string leaders(Account& account, const Fields&) {
-    std::vector<std::string> placed;
-    for (const char* mode : {"campaign", "arena_defense", "arena_attack", "dungeon", "elite", "labyrinth", "boss"})
-        placed.push_back(join_rows(formation(account, mode).leaders, leader_row));
-    return join_rows(account.leaders, leader_row) + "⌽" + join(placed);
-}
-
 std::string mastery(Account& account, const Fields&) {
     return join(table("mastery_costs")) + "⌽" + join_rows(account.mastery, [](const Mastery& mastery) {
                return join(1, mastery.type, mastery.sun, mastery.sun_max, padded(mastery.nodes, 6));
@@ -103,10 +94,13 @@ Hero& find_hero(Account& account, int id) {
 }
 
 const Operations<Account> hero_operations = {
-    {"stat_set.php", "m_UpgradeHero", level_up},      {"stat_set.php", "m_UpgradeHeroSlots", more_places},
-    {"stat_get.php", "m_load_invHeroes", hero_cards}, {"stat_set.php", "m_summon_inv_hero", summon_card},
-    {"stat_get.php", "m_loadLeaders", leaders},       {"stat_get.php", "m_load_mastery", mastery},
-    {"stat_get.php", "m_loadPassive", passives},      {"skins.php", "m_checkSkins", skins},
+    {"stat_set.php", "m_UpgradeHero", level_up},
+    {"stat_set.php", "m_UpgradeHeroSlots", more_places},
+    {"stat_get.php", "m_load_invHeroes", hero_cards},
+    {"stat_set.php", "m_summon_inv_hero", summon_card},
+    {"stat_get.php", "m_load_mastery", mastery},
+    {"stat_get.php", "m_loadPassive", passives},
+    {"skins.php", "m_checkSkins", skins},
 };
 
 }  // namespace practice

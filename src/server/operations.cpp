@@ -47,9 +47,9 @@ std::optional<std::string> run_operation(World& world, std::string_view endpoint
     const std::string name = fields.text("MethodType");
     if (const auto* entry = find({&entry_operations}, endpoint, name)) return entry->run(world, fields);
     const auto* operation =
-        find({&profile_operations, &hero_operations, &formation_operations, &item_operations, &mode_operations,
-              &battle_operations, &campaign_operations, &arena_operations, &dungeon_operations, &trial_operations,
-              &world_boss_operations, &return_operations, &reward_operations},
+        find({&profile_operations, &hero_operations, &leader_operations, &formation_operations, &item_operations,
+              &mode_operations, &battle_operations, &campaign_operations, &arena_operations, &dungeon_operations,
+              &trial_operations, &world_boss_operations, &return_operations, &reward_operations},
              endpoint, name);
     if (!operation) return {};
     return operation->run(session_account(world, fields), fields);

@@ -39,9 +39,9 @@ using Operations = std::vector<Operation<State>>;
 // Before a session is open: these see every player.
 extern const Operations<World> entry_operations;
 // Within a session.
-extern const Operations<Account> profile_operations, hero_operations, formation_operations, item_operations,
-    mode_operations, battle_operations, campaign_operations, arena_operations, dungeon_operations, trial_operations,
-    world_boss_operations, return_operations, reward_operations;
+extern const Operations<Account> profile_operations, hero_operations, leader_operations, formation_operations,
+    item_operations, mode_operations, battle_operations, campaign_operations, arena_operations, dungeon_operations,
+    trial_operations, world_boss_operations, return_operations, reward_operations;
 
 // What a client has posted.
 std::map<std::string, std::string> read_form(std::string_view body);
@@ -97,6 +97,9 @@ void count_quest(Account& account, size_t quest, int done);
 void count_achievement(Account& account, size_t achievement, int done);
 
 int dice(int from, int to);  // both can come up
+
+struct LeaderDesign;
+const LeaderDesign& leader_design();  // a mistake in data/server/leaders.json throws with its place
 
 void add_letter(Account& account, int64_t now, const std::string& theme);
 

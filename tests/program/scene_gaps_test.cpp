@@ -33,12 +33,12 @@ Game_Control: All_Avatar_list All_Avatar_list_skin Background_bottom_hero_info
     Background_bottom_leader_info Background_panel_heroes Button_BackStore Button_CloseStoreRefresh
     Button_GetRewardFirstGift Button_PurchaseLamp Button_Start_Evolution Canvas_Background
     Canvas_MapPopup Canvas_NewLevelPlayer Canvas_Root_PanelsPopup Canvas_Root_PanelsPopup2 Canvas_Store
-    Content_inventoryBlacksmith EvolutionTarget Evolution_blinks_line Full_Image_Leader Full_Image_Leader_anim
-    Full_Image_Leader_switch Icon_Class_Fusion_Info Icon_Rank_root Icon_Select_Left_Line_Leader Icon_Unit_Evol_info
-    Input_Change_Count_Key Input_Change_Slogan Leader_Image_Root Leader_Top_Player
-    Left_Button_Evolution_Leader Left_Button_Info_Leader Log_console Map_Button_Back_canvas
-    Map_Button_Back_canvas_Elite Map_Ramka_canvas Map_Ramka_canvas_Elite Panel_Another_Unit_Info
-    Panel_Info_Leader Panel_Info_left_Leader Panel_MapLabInfo Panel_Merge_manual Panel_SelectAdventure Panel_Store Panel_StoreRefresh
+    Content_inventoryBlacksmith EvolutionTarget Evolution_blinks_line
+    Icon_Rank_root Icon_Unit_Evol_info
+    Input_Change_Count_Key Input_Change_Slogan Leader_Top_Player
+    Log_console Map_Button_Back_canvas
+    Map_Button_Back_canvas_Elite Map_Ramka_canvas Map_Ramka_canvas_Elite
+    Panel_MapLabInfo Panel_Merge_manual Panel_SelectAdventure Panel_Store Panel_StoreRefresh
     ParticleForLeader_History_Left ParticleForLeader_History_Right Ramka_passive_info_leader Rank_Another_Player
     Red_Point_Adventure Red_Point_Arena_Reward Red_Point_Arena_rank Red_Point_EveryDay Red_Point_EveryDayButton
     Red_Point_FirstPurchase Red_Point_FirstPurchase_Root Red_Point_LabChange Reward_Win Reward_Win_Elite

@@ -11,11 +11,12 @@
 #include "server/storage.h"
 
 inline std::string run_operation(std::string_view name, practice::Account& account, const practice::Fields& fields) {
-    for (auto* operations : {&practice::profile_operations, &practice::hero_operations, &practice::formation_operations,
-                             &practice::item_operations, &practice::mode_operations, &practice::battle_operations,
-                             &practice::campaign_operations, &practice::arena_operations, &practice::dungeon_operations,
-                             &practice::trial_operations, &practice::world_boss_operations,
-                             &practice::return_operations, &practice::reward_operations})
+    for (auto* operations :
+         {&practice::profile_operations, &practice::hero_operations, &practice::leader_operations,
+          &practice::formation_operations, &practice::item_operations, &practice::mode_operations,
+          &practice::battle_operations, &practice::campaign_operations, &practice::arena_operations,
+          &practice::dungeon_operations, &practice::trial_operations, &practice::world_boss_operations,
+          &practice::return_operations, &practice::reward_operations})
         for (auto& operation : *operations)
             if (operation.name == name) return operation.run(account, fields);
     throw std::runtime_error("no operation " + std::string(name));

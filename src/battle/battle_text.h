@@ -7,6 +7,7 @@
 
 #include "engine/decimal.h"
 #include "engine/text.h"
+#include "heroes/leader_records.h"
 
 struct FighterRecord {
     Decimal id = {};
@@ -20,12 +21,6 @@ struct FighterRecord {
     std::array<int, 12> artefacts = {};  // special ones: type and level of each
 };
 inline constexpr float base_crit_chance = 10, base_crit_damage = 50;
-
-struct LeaderRecord {
-    int type = 0;  // 0 is none
-    int grade = 0;
-    bool gold = false;
-};
 
 struct Sides {
     std::array<FighterRecord, 6> players, enemies;

@@ -2,13 +2,11 @@
 #include "battle/battle_control.h"
 #include "battle/battle_leader.h"
 #include "battle/load_data_battle.h"
-#include "engine/text.h"
 #include "engine/words.h"
 #include "generator/control_heroes.h"
-#include "heroes/evolution_info_tree.h"
+#include "heroes/leader_skill.h"
 #include "heroes/unit.h"
 #include "menu/game_control.h"
-#include "start/bundle_holder.h"
 
 OPERATIONS(Battle_Control, Start_Close_Leader_Info)
 
@@ -53,17 +51,6 @@ void Battle_Leader::ShowInfoLeader() {
     battle.BlackPanel_Leader_Info->play("an_Battle_Info_Unit_On");
 }
 
-// Several hero types can be left out of a leader's skill.
-static std::string exceptions(const EvolutionInfoTree& type) {
-    std::string text;
-    for (int left_out : {type.exception_1, type.exception_2, type.exception_3}) {
-        if (left_out == 0) continue;
-        text += text.empty() ? "\n\n<#F0F0B9>" + localized("Exception") + "<#fff> " : ", ";
-        text += localized("class_name_evol_" + std::to_string(left_out));
-    }
-    return text;
-}
-
 void Battle_Leader::ShowLeaderInfoPanel() {
     const Battle_Control& battle = *Battle_Control::BC;
     const bool gold = GoldRamka->shown();
@@ -86,22 +73,15 @@ void Battle_Leader::ShowLeaderInfoPanel() {
 
     const bool generated = LoadData_Battle::battle_type == LoadData_Battle::generated_battle;
     const auto type = at(generated ? Control_Heroes::CH->AllUnits_Evol : Game_Control::GC->AllUnits_Evol, Type);
-    Node& skill = *battle.Text_leader_preview_skill;
-    const bool ready = Stars >= 2 && type && type->skill_ready;
-    battle.ramka_skill_leader_battle->show(ready);
-    if (!ready) {
-        skill.text = localized(Stars < 2 ? "LeaderSkillNeedRare" : "InDeveloping");
-        skill.colour = generated ? Control_Heroes::CH->color_soon_text : Game_Control::GC->color_soon_text;
-        return;
-    }
-    const std::string line = at(type->skill_leader_value, Grade);
-    Fields values = split(line, "/");
-    const auto value = [&](std::size_t i) { return i < values.size() ? std::string(values[i]) : "0"; };
-    skill.text = localized("LeaderPassive_" + std::to_string(Type) + "_" + std::to_string(Grade), value(0), value(1),
-                           value(2), value(3), value(4), value(5), value(6), value(7)) +
-                 exceptions(*type);
-    skill.colour = generated ? Control_Heroes::CH->selectUnit_color_normal : Game_Control::GC->selectUnit_color_normal;
-    battle.ramka_skill_leader_battle->picture = bundle_picture("passive_" + std::to_string(type->leader_number_skill));
+    const ToldSkill skill = tell_skill(type, Type, Grade, Stars);
+    battle.ramka_skill_leader_battle->show(skill.ready);
+    battle.ramka_skill_leader_battle->picture = skill.picture;
+    battle.Text_leader_preview_skill->text = skill.text + skill.left_out;
+    const auto colour_from = [&](const auto& look) {
+        return skill.ready ? look.selectUnit_color_normal : look.color_soon_text;
+    };
+    battle.Text_leader_preview_skill->colour =
+        generated ? colour_from(*Control_Heroes::CH) : colour_from(*Game_Control::GC);
 }
 
 void Battle_Control::Start_Close_Leader_Info() {

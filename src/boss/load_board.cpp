@@ -51,6 +51,7 @@ void show_own_row(const Bosses& boss, std::string_view place, std::string_view d
     row.Player_Id = Game_Control::Player_ID;
     row.Player_Level = read_int(menu.Text_Player_Level->text).value_or(0);
     row.serv_number = ServerUrls::ActiveServer;
+    row.reputation = menu.reputation;
     boss.Text_Name_root_bossesGlobal->text = menu.Text_Name_avatar_panel->text;
     boss.Text_Level_LeaderBossGlobal_root->text = menu.Text_Player_Level->text;
     show_player(boss.Player_AvatarBossGlobal_root, boss.Ramka_avatar_bossGlobal_root,

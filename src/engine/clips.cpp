@@ -31,6 +31,7 @@ static Clip read_clip(const json& row) {
     clip.x = read_way(row, "x");
     clip.y = read_way(row, "y");
     clip.turn = read_way(row, "turn");
+    clip.width = read_way(row, "width");
     if (row.contains("shown")) clip.shown = row["shown"].get<bool>();
     for (auto& event : row.value("events", json::array()))
         clip.events.push_back({event.at("at"), event.at("call"), event.value("with", "")});
@@ -75,6 +76,7 @@ static void show_clip(Node& node, const ClipPlay& play) {
     if (!clip.x.empty()) node.position.x = value(clip.x, play.x);
     if (!clip.y.empty()) node.position.y = value(clip.y, play.y);
     if (!clip.turn.empty()) node.rotation.z = value(clip.turn, play.turn);
+    if (!clip.width.empty()) node.scale.x = value(clip.width, play.scale);
 }
 
 static void call_event(Node& node, const Clip::Event& event) {

@@ -19,6 +19,7 @@ struct Clip {
     // Values at even times, from the start to the end. One alone is where the clip leads from what it finds.
     using Way = std::vector<float>;
     Way opacity, scale, x, y, turn;
+    Way width;                  // the scale sideways: at 0 a card stands on edge
     std::optional<bool> shown;  // at its end
     std::vector<Event> events;  // by time
 };

@@ -40,6 +40,8 @@ const std::map<std::string, Skin> skins = {
     {"List_back", {.top = rgb(0x0a0817, 0.6f), .bottom = rgb(0x120e26, 0.6f), .edge = rgb(0x453c74), .radius = 14}},
     {"Reput_red", plate(0xd05151, 0x802338, 0, 12, 0)},
     {"Reput_blue", plate(0x5377e6, 0x2a3c9c, 0, 12, 0)},
+    {"reput_sprite_background_red", plate(0x6b2434, 0x2b1224, 0, 16, 0)},
+    {"reput_sprite_background_blue", plate(0x2c3f86, 0x171534, 0, 16, 0)},
     {"Slot_back", plate(0x120e26, 0x211a42, 0x5b5190, 12, 2)},
     {"Tab_back", plate(0x2b2454, 0x1c1640, 0x50467f, 10, 1.5f)},
     {"Tab_light", frame(0xffd072, 10, 2.5f)},

@@ -1,7 +1,10 @@
-// The evolution tree on the hero panel: the way that the hero has come, and what he can no longer become.
+// The evolution tree on the panels of heroes and leaders: the way to the form that one has, and what he can no longer
+// become.
 #include "heroes/evolution_forms.h"
 #include "heroes/evolution_info_tree.h"
 #include "heroes/evolution_links.h"
+#include "heroes/hero_records.h"
+#include "heroes/leader.h"
 #include "heroes/unit.h"
 #include "menu/game_control.h"
 #include "start/bundle_holder.h"
@@ -17,13 +20,13 @@ void show_place(EvolutionLinks& place, const std::string& form) {
     place.Ramka_unit->outline = false;
 }
 
-void show_places(const EvolutionInfoTree& tree, const Unit& hero) {
+void show_places(const EvolutionInfoTree& tree, const HeroRecord& type) {
     for (std::size_t form = 0; form < tree.Need_Evol_Unit.size(); ++form) {
         const Ref<Node> place = tree.Need_Evol_Unit[form];
         if (!place) continue;
         place->show();
         place->position = tree.Evol_icon_position[form];
-        show_place(*place->get<EvolutionLinks>(), hero.Full_link[form]);
+        show_place(*place->get<EvolutionLinks>(), type.forms[form]);
     }
 }
 
@@ -50,15 +53,15 @@ void grey_out(const EvolutionInfoTree& tree, const EvolutionLinks& own) {
         if (const auto* place = node->get<EvolutionLinks>()) place->BackEllipse->material = place->Ramka_unit->material;
 }
 
-// With more than four stars a hero keeps his last form, in red stars.
-void show_final_place(const EvolutionInfoTree& tree, const Unit& hero, const Game_Control& menu) {
+// With more than four stars one keeps his last form, in red stars.
+void show_final_place(const EvolutionInfoTree& tree, const HeroRecord& type, int form, bool reached,
+                      const Game_Control& menu) {
     constexpr float column = 400;
-    const int form = Unit::showEvolutionGrade;
-    const bool known = form >= first_final_form, reached = hero.Star > 4;
+    const bool known = form >= first_final_form;
     EvolutionLinks& place = *menu.Evolution_Unit_5;
     place.Grade = form + 3;  // 9 to 11: the first with five stars
     place.Star = 5;
-    show_place(place, known ? hero.Full_link[form] : "");
+    show_place(place, known ? type.forms[form] : "");
     place.node()->position = {column, known ? at(tree.Evol_icon_position, form).y : 0};
     place.node()->takes_touches = known;
     place.BackEllipse->material = place.Full_Image_Unit_Evolution->material = reached ? "" : menu.Grayscale;
@@ -67,25 +70,34 @@ void show_final_place(const EvolutionInfoTree& tree, const Unit& hero, const Gam
     menu.Line_5star_4->colour = reached ? taken : open;
 }
 
-}  // namespace
-
-void Unit::LoadEvolutionTree() {
+// Gives the place of the form that he has.
+Ref<EvolutionLinks> draw_tree(int type, int grade) {
     Game_Control& menu = *Game_Control::GC;
-    const EvolutionInfoTree& tree = *at(menu.AllUnits_Evol, Type);
+    const EvolutionInfoTree& tree = *at(menu.AllUnits_Evol, type);
     if (tree.Need_Evol_Unit.empty())
         draw_evolution_trees(menu.AllUnits_Evol, menu.Evolution_place, menu.Evolution_line);
 
-    showEvolutionGrade = form_index(Grade);
     for (auto* others : {&tree.Remove_Evol_Unit, &tree.Remove_Evol_Line})
         for (auto& part : *others) part->hide();
-    const Ref<EvolutionLinks> own = at(tree.Need_Evol_Unit, showEvolutionGrade)->get<EvolutionLinks>();
-    show_places(tree, *this);
+    const int form = form_index(grade);
+    const bool red_stars = star_count(grade) > 4;
+    const Ref<EvolutionLinks> own = at(tree.Need_Evol_Unit, form)->get<EvolutionLinks>();
+    show_places(tree, hero_record(type));
     show_lines(tree, *own, menu);
     grey_out(tree, *own);
-    show_final_place(tree, *this, menu);
-    (Star > 4 ? menu.Evolution_Unit_5 : own)->Ramka_unit->outline = true;
-    lit_evol_line_count = int(own->evol_line_green.size());
+    show_final_place(tree, hero_record(type), form, red_stars, menu);
+    (red_stars ? menu.Evolution_Unit_5 : own)->Ramka_unit->outline = true;
+    return own;
 }
+
+}  // namespace
+
+void Unit::LoadEvolutionTree() {
+    showEvolutionGrade = form_index(Grade);
+    lit_evol_line_count = int(draw_tree(Type, Grade)->evol_line_green.size());
+}
+
+void Leader::LoadEvolutionTree() { draw_tree(Type, Grade); }
 
 void Game_Control::BlinkEvolutionStart() {
     Evolution_blinks_line_needToMove = at(Evolution_blinks_line, 0);

@@ -42,7 +42,11 @@ struct HeroPanel {
     SCENE_NODES(Panel_Info_Leader, Full_Image_Leader, Full_Image_Leader_switch, Full_Image_Leader_anim,
                 Panel_Info_left_Leader, Icon_Select_Left_Line_Leader, Left_Button_Info_Leader,
                 Left_Button_Evolution_Leader, Leader_Image_Root, Background_bottom_hero_info,
-                Background_bottom_leader_info)
+                Background_bottom_leader_info, Text_Name_Leader, Icon_Class_Unit_Leader, GoldCircleLeader,
+                grade_back_text_name_leader)
+    // What a golden leader adds, what his skill does, and whom he makes stronger.
+    SCENE_NODES(Text_leader_panel_info_1, Text_leader_panel_info_2, Text_leader_panel_info_3,
+                Text_passive_leader_name_root, ramka_skill_leader_root)
 
     SCENE_NODES(Panel_PreviewAlpha, Text_Name_Unit_EnemyPreview, Icon_Class_EnemyPreview, Full_Image_Unit_EnemyPreview,
                 Ramka_class_EnemyPreview, grade_back_EnemyPreview, Star_UnitEnemyPreview, Text_Max_EnemyPreview_HP,
@@ -62,6 +66,9 @@ struct HeroPanel {
 
     // Evolution and fusion.
     SCENE_NODES(Full_Image_Unit_Fuse, Text_Name_Unit_Evol, grade_back_evol_name)  // the form that is shown
+    // Of a hero its stats and passives, of a leader his skill.
+    SCENE_NODES(info_right_fusion_hero, info_right_fusion_leader, Text_level_skill_leader, ramka_skill_leader_evolution,
+                Text_passive_leader_name_evolution)
     SCENE_NODES(Text_Max_Evol_HP, Text_Max_Evol_Damage, Text_Max_Evol_Defense, Text_Max_Evol_Speed,
                 Text_level_evol_info_1, Text_change_gold_evolution, Button_Start_Evolution, Panel_Fuse_Info)
     SCENE_MEMBERS(std::vector<Ref<EvolutionLinks>>, Icon_Unit_Evol_info)  // material slots; 0 is the evolving hero

@@ -74,6 +74,7 @@ void Game_Control::SwitchInfoLeaders(int value) {
     if (tree) {
         Text_Name_ClassEvol->text = localized("class_name_evol_" + std::to_string(Leader::SelectedLeaderType));
         Leader::SelectedLeader->LoadEvolutionTree();
+        BlinkEvolutionStart();
     }
     open_tab(*this, leader_tabs, value, Icon_Select_Left_Line_Leader);
     Leader_Image_Root->show(!tree);

@@ -4,19 +4,12 @@
 #include "heroes/hero_look.h"
 #include "heroes/hero_records.h"
 #include "heroes/leader.h"
+#include "heroes/leader_records.h"
 #include "menu/game_control.h"
 #include "net/load_data.h"
 #include "net/server_urls.h"
 #include "net/take_fields.h"
 
-namespace {
-
-struct LeaderRecord {
-    int type = 0, grade = 0;
-    bool gold = false;
-};
-
-// None when a number can't be read. An empty type or "0" stands for no leader, whatever follows it.
 std::optional<std::vector<LeaderRecord>> read_leaders(std::string_view text) {
     std::vector<LeaderRecord> leaders;
     for (const Fields& record : records(split(text, mark::dash), 3)) {
@@ -26,6 +19,8 @@ std::optional<std::vector<LeaderRecord>> read_leaders(std::string_view text) {
     }
     return leaders;
 }
+
+namespace {
 
 // An elite leader's card tells which wave he leads.
 void tell_wave(const LeaderRecord& leader, int wave) {

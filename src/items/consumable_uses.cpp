@@ -4,15 +4,15 @@
 #include "items/item_info.h"
 #include "labyrinth/labyrinth.h"
 #include "menu/game_control.h"
+#include "summon/leader_symbols.h"
 #include "summon/summon_leader.h"
 
 namespace {
 
 constexpr int first_symbol = 23, last_symbol = 32;  // places in the bag, two for each number of stars
 
-// Four symbols make a leader.
 void offer_synthesis(const Item& symbol) {
-    constexpr int price = 4;
+    constexpr int price = symbols_for_a_leader;
     const Game_Control& menu = *Game_Control::GC;
     const Summon_Leader& synthesis = *Summon_Leader::SL;
     const int kind = Summon_Leader::type_synthesis = symbol.sorting - first_symbol + 1;

@@ -27,6 +27,7 @@ struct EquipmentViews {
     SCENE_NODES(Panel_Bag, Icon_Item_info, UnitInfo, Class_iconInfo, Gold_Ramka_info, Text_Name_Item, Text_Info_Item)
     SCENE_NODES(Button_Summon_Inv_Hero, Button_MineUse, Button_Synthesis, Button_ContractUse_x1, Button_ContractUse_x10,
                 Button_StorePurchase, Icon_costResourseInfo)
+    SCENE_NODES(Panel_Synthesis_leader, Panel_Summon_Leader_Anim)  // symbols become leaders; the leaders who have come
     // An artefact has its own place there.
     SCENE_NODES(Artefact_Info, Icon_Artefact_info, Rarity_Effect_info, Mythic_Effect_info, Artefact_set_Info,
                 Artefact_set_spriteInfo, Artefact_class_Info, Text_RootLevel_equip_info, Text_Art_Upgrade_info,

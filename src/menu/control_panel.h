@@ -26,6 +26,7 @@ public:
 
     void LateClosePanel();  // the end of a closing
     void Back_From_Info_Unit();
+    void Back_From_Info_Leader();
 
 private:
     bool prepare();  // false: it stays closed

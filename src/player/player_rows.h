@@ -3,6 +3,15 @@
 
 #include "engine/engine.h"
 
+// What any row shows of a player, for the head of his profile.
+struct PlayerInRow {
+    int id = 0, level = 0, server = 0, reputation = 0;
+    std::string name;
+    Ref<Node> avatar, frame, reputation_back;
+};
+// `list` tells where the row stands: the profile offers what fits there.
+void open_profile(const PlayerInRow& player, const std::string& list);
+
 // In the arena: an opponent, a place of the top list, or a past battle.
 class Player_Arena : public Component {
 public:

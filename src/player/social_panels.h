@@ -11,6 +11,10 @@ struct SocialPanels {
     std::vector<Ref<Mail>> All_Mail_list;                          // the newest first
     SCENE_NODES(Content_Mail, Panel_Empty_Mail, All_objects_Mail)  // the last is the letter that is read
     SCENE_NODES(Panel_Another_Unit_Info)                           // the card of another player
+    // What its head tells, taken from the row that was tapped.
+    SCENE_NODES(Another_Player_Avatar, Another_Player_Ramka, Text_Another_Player_Id, Text_Another_Player_Server,
+                Text_Account_Player_Name, Text_Another_Player_Level, Reputation_back_Another_Player,
+                BackgroundReputation_AnotherPlayer)
 
     SCENE_NODES(friend_hearth_root)                           // the hearts that friends send each other
     std::vector<Ref<Friend_info>> array_friendSearch_Prefab;  // whom the last search has found

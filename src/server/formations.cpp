@@ -18,6 +18,14 @@ std::string places(Account& account, const Fields&) {
 
 std::string elite_places(Account& account, const Fields&) { return "⁐" + join(formation(account, "elite").heroes); }
 
+// Type 0 is none. Whether he is gold the account knows best: the game can tell what he was before.
+Leader find_leader(const Account& account, int type, int grade) {
+    if (type == 0) return {};
+    for (const Leader& leader : account.leaders)
+        if (leader.type == type && leader.grade == grade) return leader;
+    throw not_possible;
+}
+
 constexpr char boss[] = "boss", labyrinth[] = "labyrinth";
 
 }  // namespace
@@ -34,10 +42,8 @@ void save_formation(Account& account, const std::string& mode, const Fields& fie
     Formation& saved = formation(account, mode);
     for (size_t i = 0; i < saved.leaders.size(); ++i) {
         const std::string wave = saved.leaders.size() > 1 ? "_" + std::to_string(i + 1) : "";
-        const Leader leader{fields.number("Leader_type" + wave), fields.number("Leader_grade" + wave),
-                            fields.number("Leader_gold" + wave) == 1};
-        if (leader.type && std::ranges::find(account.leaders, leader) == account.leaders.end()) throw not_possible;
-        saved.leaders[i] = leader;
+        saved.leaders[i] =
+            find_leader(account, fields.number("Leader_type" + wave), fields.number("Leader_grade" + wave));
     }
     for (size_t i = 0; i < saved.heroes.size(); ++i) {
         const std::string place = "Unit_id_" + std::to_string(i);

@@ -1,4 +1,4 @@
-// Heroes and leaders: levels, places in the roster, cards in the bag, and skins.
+// Heroes: levels, places in the roster, cards in the bag, and skins.
 #include "heroes/experience_table.h"
 #include "heroes/hero_records.h"
 #include "heroes/unit.h"
@@ -49,15 +49,6 @@ std::string summon_card(Account& account, const Fields& fields) {
     return join(hero.id, hero.type, hero.grade, hero.gold, hero.hp, hero.damage, hero.defense, hero.speed,
                 hero.accuracy, 0) +
            "‗";
-}
-
-std::string leader_row(const Leader& leader) { return join(leader.type, leader.grade, leader.gold); }
-
-std::string leaders(Account& account, const Fields&) {
-    std::vector<std::string> placed;
-    for (const char* mode : {"campaign", "arena_defense", "arena_attack", "dungeon", "elite", "labyrinth", "boss"})
-        placed.push_back(join_rows(formation(account, mode).leaders, leader_row));
-    return join_rows(account.leaders, leader_row) + "⌽" + join(placed);
 }
 
 std::string passives(Account&, const Fields& fields) {
@@ -112,13 +103,9 @@ void retire(Account& account, int id) {
 }
 
 static const SessionOperations hero_operations = {
-    {"stat_set.php", "m_UpgradeHero", level_up},
-    {"stat_set.php", "m_UpgradeHeroSlots", more_places},
-    {"stat_get.php", "m_load_invHeroes", hero_cards},
-    {"stat_set.php", "m_summon_inv_hero", summon_card},
-    {"stat_get.php", "m_loadLeaders", leaders},
-    {"stat_get.php", "m_loadPassive", passives},
-    {"skins.php", "m_checkSkins", skins},
+    {"stat_set.php", "m_UpgradeHero", level_up},      {"stat_set.php", "m_UpgradeHeroSlots", more_places},
+    {"stat_get.php", "m_load_invHeroes", hero_cards}, {"stat_set.php", "m_summon_inv_hero", summon_card},
+    {"stat_get.php", "m_loadPassive", passives},      {"skins.php", "m_checkSkins", skins},
 };
 
 }  // namespace practice

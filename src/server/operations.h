@@ -103,6 +103,9 @@ void count_achievement(Account& account, size_t achievement, int done);
 
 int dice(int from, int to);  // both can come up
 
+struct LeaderDesign;
+const LeaderDesign& leader_design();  // a mistake in data/server/leaders.json throws with its place
+
 void add_letter(Account& account, int64_t now, const std::string& theme);
 
 inline int64_t day_number(int64_t now) { return now / 86400; }

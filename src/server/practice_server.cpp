@@ -121,6 +121,7 @@ int PracticeServer::start() {
     new_account(0, 0, 0);
     table("summoning");
     battle_design();
+    leader_design();
     std::string& bundle = inside->options.bundle;
     if (bundle.empty()) make_bundle(bundle = inside->file + ".bundle");
     inside->set_routes();

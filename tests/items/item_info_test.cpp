@@ -59,7 +59,7 @@ TEST_F(ItemInfoTest, FourSymbolsMakeALeader) {
         EXPECT_EQ(synthesis.Button_SynthesisUse_x10->takes_touches, ten);
     }
     EXPECT_EQ(Summon_Leader::type_synthesis, 6);
-    EXPECT_EQ(synthesis.Text_Synth_Info->text, "Purple: 78.25% a leader of this colour, 1.75% one of the best");
+    EXPECT_EQ(synthesis.Text_Synth_Info->text, "78.25% a purple leader, 1.75% a red one of the best, otherwise an orange one.");
 }
 
 TEST_F(ItemInfoTest, ContractsAreUsedFromTheBagOnly) {
@@ -68,7 +68,7 @@ TEST_F(ItemInfoTest, ContractsAreUsedFromTheBagOnly) {
     tap_consumable("Contr_G", 10);
     EXPECT_EQ(uses(), "ContractUse_x1ContractUse_x10");
     EXPECT_EQ(Summon_Leader::type_contract, 2);
-    EXPECT_EQ(book.Text_Chance_contract_leader->text, "Chance of a leader: 20%");
+    EXPECT_EQ(book.Text_Chance_contract_leader->text, "Chance that a leader is golden: 20%");
     menu.Panel_Bag->hide();
     tap_consumable("Contr_G", 10);
     EXPECT_EQ(uses(), "");

@@ -73,14 +73,13 @@ void grow_by_passives(Unit_Battle& unit, float strength) {
 
 // All skins of the account make a hero stronger, and those of his own form once more.
 float skin_strength(const Unit_Battle& unit) {
-    constexpr float own_skins[] = {0.05f, 0.03f, 0.03f};
-    float strength = 1 + 0.02f * float(Skin_Control::Skin_global_power);
+    float strength = 1 + float(bonus_of_any_skin) / 100 * float(Skin_Control::Skin_global_power);
     if (LoadData_Battle::battle_type == LoadData_Battle::generated_battle) return strength;
     const auto tree = at(Game_Control::GC->AllUnits_Evol, unit.Type);
-    const auto form = std::ranges::find(skins_by_form, form_index(unit.Grade), &FormSkins::form);
-    if (!tree || form == std::end(skins_by_form)) return strength;
-    for (std::size_t skin = 0; skin < form->is_owned.size(); ++skin)
-        if ((*tree).*form->is_owned[skin]) strength += own_skins[skin];
+    const FormSkins* skins = form_skins(unit.Grade);
+    if (!tree || !skins) return strength;
+    for (std::size_t skin = 0; skin < skins->is_owned.size(); ++skin)
+        if ((*tree).*skins->is_owned[skin]) strength += float(bonus_of_own_skin[skin]) / 100;
     return strength;
 }
 

@@ -51,13 +51,10 @@ MainStats class_factors(const Collection& book, int hero_class) {
 
 // Each skin that the player owns of the hero's final form counts, whichever he wears.
 float skin_factor(const EvolutionInfoTree& type, int grade) {
-    constexpr int last_grade = 29;
-    if (grade > last_grade) return 1;
     float factor = 1;
-    for (const FormSkins& skins : skins_by_form)
-        if (skins.form == form_index(grade))
-            for (auto is_owned : skins.is_owned)
-                if (type.*is_owned) factor += 0.05f;
+    if (const FormSkins* skins = form_skins(grade))
+        for (auto is_owned : skins->is_owned)
+            if (type.*is_owned) factor += 0.05f;
     return factor;
 }
 

@@ -8,8 +8,6 @@
 
 namespace {
 
-constexpr int free_skin_progress = 5000;
-
 struct SkinRecord {
     int type = 0, form = 0;
     int skin = 0;  // 0 is the one that progress brings, 1 and 2 are bought

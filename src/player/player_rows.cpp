@@ -1,5 +1,6 @@
 #include "player/player_rows.h"
 
+#include "chat/chat_text_info.h"
 #include "engine/words.h"
 #include "mail/mail.h"
 #include "menu/game_control.h"
@@ -22,7 +23,7 @@ void open_profile(const PlayerInRow& player, const std::string& list) {
     badge->colour = back->colour = player.reputation_back->colour;
     back->picture =
         bundle_picture(player.reputation < 0 ? "reput_sprite_background_red" : "reput_sprite_background_blue");
-    Mail::SelectedTargetMailID = player.id;
+    Mail::SelectedTargetMailID = Chat_text_info::selected_player_id = player.id;
     LoadData::LD->start(LoadData::LD->CheckAnotherPlayer(player.id, list));
 }
 

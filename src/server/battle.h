@@ -85,6 +85,9 @@ const Artefact* find_artefact(Account& account, int type);
 void gain_experience(Account& account, int experience);
 void gain_experience(Hero& hero, int experience);
 
+// Victories bring final forms their first skin.
+void count_skin_wins(Account& account, const std::string& mode);
+
 // What the heroes learn from a victory, and what it leaves of the player's energy: the answer up to its goods.
 std::string teach(Account& account, const Fields& fields, const Spoils& spoils, int level);
 

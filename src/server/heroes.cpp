@@ -1,4 +1,4 @@
-// Heroes: levels, places in the roster, cards in the bag, and skins.
+// Heroes: levels, places in the roster, and cards in the bag.
 #include "heroes/experience_table.h"
 #include "heroes/hero_records.h"
 #include "heroes/unit.h"
@@ -59,14 +59,6 @@ std::string passives(Account&, const Fields& fields) {
     return forms[std::min(form, forms.size() - 1)];  // creatures have one form
 }
 
-std::string skins(Account& account, const Fields&) {
-    return join_rows(account.skins,
-                     [](const Skin& skin) { return join(skin.type, skin.set, skin.state, skin.progress); }) +
-           "┬" + join_rows(account.skin_offers, [](const SkinOffer& offer) {
-               return join(offer.type, offer.grade, offer.number, offer.sold);
-           });
-}
-
 }  // namespace
 
 int experience_for(const Hero& hero, int level) {
@@ -105,7 +97,7 @@ void retire(Account& account, int id) {
 static const SessionOperations hero_operations = {
     {"stat_set.php", "m_UpgradeHero", level_up},      {"stat_set.php", "m_UpgradeHeroSlots", more_places},
     {"stat_get.php", "m_load_invHeroes", hero_cards}, {"stat_set.php", "m_summon_inv_hero", summon_card},
-    {"stat_get.php", "m_loadPassive", passives},      {"skins.php", "m_checkSkins", skins},
+    {"stat_get.php", "m_loadPassive", passives},
 };
 
 }  // namespace practice

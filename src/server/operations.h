@@ -136,6 +136,8 @@ void retire(Account& account, int id);
 // An evolved hero has a new identifier; his places and his artefacts go with him.
 void rename_hero(Account& account, int id, int new_id);
 
+bool is_owned(const Skin& skin);  // or only begun
+
 int crystals_for_place(int place);  // in the arena, each day
 
 Formation& formation(Account& account, const std::string& mode);

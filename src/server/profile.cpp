@@ -87,11 +87,9 @@ std::string choose_avatar(Account& account, const Fields& fields) {
 }
 
 std::string choose_skin_avatar(Account& account, const Fields& fields) {
-    constexpr int whole_skin = 5000;  // the progress that the first skin takes
     for (const Skin& skin : account.skins) {
         const std::string picture = form_picture(skin.type, skin.set) + "_skin_" + std::to_string(skin.state + 1);
-        const bool owned = skin.state > 0 || skin.progress >= whole_skin;
-        if (owned && picture == fields.text("nameAvatar")) return account.avatar = picture;
+        if (is_owned(skin) && picture == fields.text("nameAvatar")) return account.avatar = picture;
     }
     throw not_possible;
 }

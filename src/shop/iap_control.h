@@ -8,6 +8,7 @@ class Item;
 class IAP_Control : public Component {
 public:
     static inline Ref<IAP_Control> IAPC;
+    static inline int SelectedSlotPurchaseSkinFromHeroPanel = 0;  // today's offer that the window of skins sells
 
     // The VIP window: its gift, offers and privileges. The player's own level gives its bonuses if they are checked.
     void ShowVIP_privilege(bool checkBonusVip);

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "chat/chat_text_info.h"
 #include "engine/words.h"
 #include "mail/mail.h"
 #include "mode_screens.h"
@@ -26,6 +27,7 @@ TEST_F(PlayerRows, ATapTellsWhoItIs) {
     EXPECT_EQ(menu.Text_Another_Player_Server->text, localized("CurrentServer", 7));
     EXPECT_EQ(menu.Another_Player_Avatar->picture, Picture("a_Angel_1"));
     EXPECT_EQ(Mail::SelectedTargetMailID, 77);
+    EXPECT_EQ(Chat_text_info::selected_player_id, 77);
 }
 
 }  // namespace

@@ -9,39 +9,16 @@ using C = Collection;
 struct BookRarity {
     Counter pieces, in_sets;
     std::array<Counter, stat_count> sets;
-    float percent;  // that a whole set gives
-    Shown pieces_bar, sets_bar, text;
 };
-constexpr BookRarity rarities[] = {{&C::collectedTotalRare1,
-                                    &C::collectedTotalSet1,
-                                    {&C::normal_hp, &C::normal_damage, &C::normal_defense, &C::normal_speed},
-                                    1,
-                                    &C::collection_triangle_NotFull_1,
-                                    &C::collection_triangle_Full_1,
-                                    &C::Text_collected_rare1},
-                                   {&C::collectedTotalRare2,
-                                    &C::collectedTotalSet2,
-                                    {&C::rare_hp, &C::rare_damage, &C::rare_defense, &C::rare_speed},
-                                    1.5f,
-                                    &C::collection_triangle_NotFull_2,
-                                    &C::collection_triangle_Full_2,
-                                    &C::Text_collected_rare2},
-                                   {&C::collectedTotalRare3,
-                                    &C::collectedTotalSet3,
-                                    {&C::epic_hp, &C::epic_damage, &C::epic_defense, &C::epic_speed},
-                                    2,
-                                    &C::collection_triangle_NotFull_3,
-                                    &C::collection_triangle_Full_3,
-                                    &C::Text_collected_rare3},
-                                   {&C::collectedTotalRare4,
-                                    &C::collectedTotalSet4,
-                                    {&C::leg_hp, &C::leg_damage, &C::leg_defense, &C::leg_speed},
-                                    2.5f,
-                                    &C::collection_triangle_NotFull_4,
-                                    &C::collection_triangle_Full_4,
-                                    &C::Text_collected_rare4}};
+constexpr BookRarity rarities[] = {
+    {&C::collectedTotalRare1,
+     &C::collectedTotalSet1,
+     {&C::normal_hp, &C::normal_damage, &C::normal_defense, &C::normal_speed}},
+    {&C::collectedTotalRare2, &C::collectedTotalSet2, {&C::rare_hp, &C::rare_damage, &C::rare_defense, &C::rare_speed}},
+    {&C::collectedTotalRare3, &C::collectedTotalSet3, {&C::epic_hp, &C::epic_damage, &C::epic_defense, &C::epic_speed}},
+    {&C::collectedTotalRare4, &C::collectedTotalSet4, {&C::leg_hp, &C::leg_damage, &C::leg_defense, &C::leg_speed}}};
 
-constexpr int types = 6, pieces_of_rarity = 2550;
+constexpr int pieces_of_rarity = 2550;
 
 struct BookBonus {
     Shown text;
@@ -52,20 +29,21 @@ const BookBonus bonuses[] = {{&C::Text_collect_bonus_hp, HeroStatCalculator::Art
                              {&C::Text_collect_bonus_defense, HeroStatCalculator::ArtCollection_Mult_Defense},
                              {&C::Text_collect_bonus_speed, HeroStatCalculator::ArtCollection_Mult_Speed}};
 
-void count(Collection& book, const BookRarity& rarity, const bool (&upgrades)[18][26][7]) {
+void count(Collection& book, int place) {
+    const BookRarity& rarity = rarities[place];
     int &pieces = book.*rarity.pieces = 0, &in_sets = book.*rarity.in_sets = 0;
     for (Counter sets : rarity.sets) book.*sets = 0;
-    for (auto& sets : upgrades)
+    for (auto& sets : book.collect_array[place + 1])
         for (int set = 0; set < int(std::size(sets)); ++set) {
-            const int held = std::count(sets[set] + 1, sets[set] + 1 + types, true);
+            const int held = std::count(sets[set] + 1, std::end(sets[set]), true);
             pieces += held;
-            if (held < types) continue;
-            in_sets += types;
+            if (held < types_of_artefacts) continue;
+            in_sets += types_of_artefacts;
             if (set > 0) ++(book.*rarity.sets[(set - 1) % stat_count]);
         }
-    (book.*rarity.pieces_bar)->fill = float(pieces) / pieces_of_rarity;
-    (book.*rarity.sets_bar)->fill = float(in_sets) / pieces_of_rarity;
-    (book.*rarity.text)->text = progress(pieces, pieces_of_rarity);
+    at(book.collection_triangle_NotFull, place)->fill = float(pieces) / pieces_of_rarity;
+    at(book.collection_triangle_Full, place)->fill = float(in_sets) / pieces_of_rarity;
+    at(book.Text_collected_rare, place)->text = progress(pieces, pieces_of_rarity);
 }
 
 }  // namespace
@@ -73,7 +51,7 @@ void count(Collection& book, const BookRarity& rarity, const bool (&upgrades)[18
 void Collection::count_artefacts() {
     int pieces = 0, in_sets = 0;
     for (int i = 0; i < int(std::size(rarities)); ++i) {
-        count(*this, rarities[i], collect_array[i + 1]);
+        count(*this, i);
         pieces += this->*rarities[i].pieces;
         in_sets += this->*rarities[i].in_sets;
     }
@@ -84,8 +62,10 @@ void Collection::count_artefacts() {
 
     for (int stat = hp; stat < stat_count; ++stat) {
         float percent = 0;
-        for (auto& rarity : rarities) percent += rarity.percent * float(this->*rarity.sets[stat]);
+        for (int i = 0; i < int(std::size(rarities)); ++i)
+            percent += set_bonus[i] * float(this->*rarities[i].sets[stat]);
         if (percent > 0) (this->*bonuses[stat].text)->text = bonus_of_all(stat, percent);
         bonuses[stat].factor = percent / 100 + 1;
     }
+    CheckReadyToCollectArt();
 }

@@ -1,6 +1,11 @@
 // The gems in the collection book, each of four parts. Parts strengthen all heroes, and whole gems do so once more.
 #include "collection/collection_sums.h"
+#include "dungeon/dungeon_control.h"
 #include "heroes/hero_stat_calculator.h"
+#include "menu/game_control.h"
+
+OPERATIONS(CollectionGemInfo, OpenInfoGem)
+OPERATIONS(DisableGemMaterial, DisableMaterial)
 
 namespace {
 
@@ -9,20 +14,16 @@ using C = Collection;
 struct GemStat {
     Counter parts, whole;
     int most;  // parts
-    Shown parts_bar, whole_bar, text, bonus;
+    Shown bonus;
     float& factor;
 };
 const GemStat gem_stats[] = {
-    {&C::total_gem_hp, &C::full_gem_hp, 124, &C::collection_triangle_NotFull_Gem_1, &C::collection_triangle_Full_Gem_1,
-     &C::Text_collected_gem1, &C::Text_collect_bonus_gem_hp, HeroStatCalculator::GemCollection_Mult_HP},
-    {&C::total_gem_damage, &C::full_gem_damage, 124, &C::collection_triangle_NotFull_Gem_2,
-     &C::collection_triangle_Full_Gem_2, &C::Text_collected_gem2, &C::Text_collect_bonus_gem_damage,
+    {&C::total_gem_hp, &C::full_gem_hp, 124, &C::Text_collect_bonus_gem_hp, HeroStatCalculator::GemCollection_Mult_HP},
+    {&C::total_gem_damage, &C::full_gem_damage, 124, &C::Text_collect_bonus_gem_damage,
      HeroStatCalculator::GemCollection_Mult_Damage},
-    {&C::total_gem_defense, &C::full_gem_defense, 124, &C::collection_triangle_NotFull_Gem_3,
-     &C::collection_triangle_Full_Gem_3, &C::Text_collected_gem3, &C::Text_collect_bonus_gem_defense,
+    {&C::total_gem_defense, &C::full_gem_defense, 124, &C::Text_collect_bonus_gem_defense,
      HeroStatCalculator::GemCollection_Mult_Defense},
-    {&C::total_gem_speed, &C::full_gem_speed, 128, &C::collection_triangle_NotFull_Gem_4,
-     &C::collection_triangle_Full_Gem_4, &C::Text_collected_gem4, &C::Text_collect_bonus_gem_speed,
+    {&C::total_gem_speed, &C::full_gem_speed, 128, &C::Text_collect_bonus_gem_speed,
      HeroStatCalculator::GemCollection_Mult_Speed}};
 
 constexpr int parts_of_gem = 4, gem_count = C::depth_count / parts_of_gem;
@@ -60,9 +61,9 @@ void Collection::count_gems() {
     for (int i = hp; i < stat_count; ++i) {
         const GemStat& stat = gem_stats[i];
         const int parts = this->*stat.parts, whole = this->*stat.whole, percent = parts + 2 * whole;
-        (this->*stat.text)->text = progress(parts, stat.most);
-        (this->*stat.parts_bar)->fill = float(parts) / float(stat.most);
-        (this->*stat.whole_bar)->fill = float(whole) / float(stat.most);
+        at(Text_collected_gem, i)->text = progress(parts, stat.most);
+        at(collection_triangle_NotFull_Gem, i)->fill = float(parts) / float(stat.most);
+        at(collection_triangle_Full_Gem, i)->fill = float(whole) / float(stat.most);
         if (percent > 0) (this->*stat.bonus)->text = bonus_of_all(i, float(percent));
         stat.factor = float(percent) / 100 + 1;
         all_parts += parts;
@@ -72,3 +73,21 @@ void Collection::count_gems() {
     Collect_Circle_Full_Gem->fill = float(all_whole) / gem_count;
     Text_Collect_TotalGem->text = progress_of_all(all_parts, depth_count);
 }
+
+// Its window tells which of the gem's depths the player has reached.
+void CollectionGemInfo::OpenInfoGem() {
+    const Collection& book = *Collection::CO;
+    const Game_Control& menu = *Game_Control::GC;
+    menu.Sound_Click->sound->play();
+    const int first = int(std::ranges::find(book.Gems, this) - book.Gems.begin()) * parts_of_gem + 1;
+    for (int i = 0; i < parts_of_gem; ++i) {
+        const bool reached = at(book.collect_gem_height, first + i);
+        const Ref<Node> text = at(book.Text_Gem_info_collect, i), mark = at(book.Galka, i);
+        text->text = localized("DepthInfoGem", first + i);
+        text->colour = reached ? Colour{0, 1, 0} : white;
+        mark->material = reached ? "" : menu.Grayscale;
+        mark->colour = reached ? book.active_color : book.inactive_color;
+    }
+}
+
+void DisableGemMaterial::DisableMaterial() { DungeonControl::DC->icon_rewardGem->material = ""; }

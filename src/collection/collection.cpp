@@ -1,24 +1,67 @@
 #include "collection/collection.h"
 
 #include "menu/control_panel.h"
+#include "menu/shared_look.h"
 
-OPERATIONS(CollectionGemInfo, OpenInfoGem)
+OPERATIONS(Collection, SwitchTab)
 
-// Shows the four depths of the gem and which of them the player has reached.
-void CollectionGemInfo::OpenInfoGem() {}
+namespace {
 
-// Fills the page that the player looked at last.
-void Collection::OpenPanel() {}
-[[maybe_unused]] static const auto& book_preparation = panel_preparations()["Panel_Collection"] = [](Control_Panel&) {
-    Collection::CO->OpenPanel();
-    return true;
+struct BookPage {
+    Ref<Node> Collection::*canvas, Collection::*content;
 };
+constexpr BookPage book_pages[] = {{&Collection::Canvas_Collection, &Collection::Scroll_Collection},
+                                   {&Collection::Canvas_CollectionUnit, &Collection::Panel_CollectionUnit},
+                                   {&Collection::Canvas_CollectionGem, &Collection::Scroll_CollectionGem}};
+
+}  // namespace
+
+void Collection::SwitchTab(int tab, Ref<Node> button) {
+    if (tab == SelectedTab) return;
+    (this->*book_pages[SelectedTab - 1].canvas)->canvas_on = false;
+    SelectedTab = std::clamp(tab, 1, int(std::size(book_pages)));
+    (this->*book_pages[SelectedTab - 1].canvas)->canvas_on = true;
+    (this->*book_pages[SelectedTab - 1].content)->show();
+    lay_behind(Selected_Collection_Tab, button);
+    constexpr int heroes = 2;
+    if (SelectedTab != heroes) return;
+    CheckRedButtonUnits();
+    ShowUnits();
+}
+
+void Collection::OpenPanel() {
+    (this->*book_pages[SelectedTab - 1].content)->hide();
+    start(ShowCollectionTabDelayed());
+}
+
+// What is long comes into view once the book has nearly opened, so that the opening doesn't stutter.
+Task<> Collection::ShowCollectionTabDelayed() {
+    co_await seconds(0.15);
+    (this->*book_pages[SelectedTab - 1].content)->show();
+}
+
+void Collection::CheckAnim() {
+    for (const auto& effect : collection_effect) {
+        if (!effect->playing()) continue;
+        effect->stop_clip();
+        effect->opacity = 0;
+        return;
+    }
+}
+
+ENGINE_AT_START(
+    panel_preparations()["Panel_Collection"] =
+        [](Control_Panel&) {
+            Collection::CO->OpenPanel();
+            return true;
+        };
+    panel_endings()["Panel_Collection"] = [] { Collection::CO->CheckAnim(); };)
 
 // Marks the heroes that can be entered, and the pages that hold one.
 void Collection::CheckRedButtonUnits() {}
 
-// Marks the artefacts that can be entered, and the pages that hold one.
-void Collection::CheckReadyToCollectArt() {}
+// Draws the cards of the class that is looked at.
+void Collection::ShowUnits() {}
 
 // Celebrates the hero that was just entered.
 void Collection::EffectUnitCollect() {}

@@ -9,7 +9,7 @@ class Unit;
 
 class Collection : public Component {
 public:
-    static constexpr int hero_count = 792, depth_count = 500;
+    static constexpr int hero_count = 792, depth_count = 500, highest_collected_upgrade = 16;
 
     static inline Ref<Collection> CO;
     // How the next panel of a bag item opens: with the levels that are in the book, with the item's effects, with the
@@ -62,44 +62,50 @@ public:
         {&C::Slayer_hp, &C::Slayer_damage, &C::Slayer_defense, &C::Slayer_speed},
         {&C::Mage_hp, &C::Mage_damage, &C::Mage_defense, &C::Mage_speed}};
 
-    std::vector<Ref<Item>> Artifacts;                         // the cards of the artefact page
+    SCENE_MEMBERS(std::vector<Ref<Item>>, Artifacts)          // the places of the artefact page
     std::vector<Ref<Unit>> AllUnits;                          // the cards of the hero page, as in collect_array_unit
     SCENE_MEMBERS(std::vector<Ref<CollectionGemInfo>>, Gems)  // four depths each
     SCENE_MEMBERS(Nodes, text_collect_unit_class_1, text_collect_unit_class_2, text_collect_unit_class_3,
                   text_collect_unit_class_4, text_collect_unit_class_5, text_collect_unit_class_6)
     SCENE_MEMBERS(Nodes, icon_collect_unit_class_1, icon_collect_unit_class_2, icon_collect_unit_class_3,
                   icon_collect_unit_class_4, icon_collect_unit_class_5, icon_collect_unit_class_6)
-    SCENE_MEMBERS(Nodes, Text_Equip_collect_inv)  // of a bag item: one text for each upgrade 0 to 16
+    // Artefacts: by rarity, by upgrade, and by set what a whole one gives.
+    SCENE_MEMBERS(Nodes, Text_collected_rare, collection_triangle_NotFull, collection_triangle_Full, collection_effect,
+                  Red_Point_Collection_rare)
+    SCENE_MEMBERS(Nodes, Red_Point_Collection_Enchant, Text_Collect_BonusSet)
+    SCENE_MEMBERS(Nodes, Red_Points_to_artefacts)  // on all ways to their page, while one can be entered
+    // Gems: by the stat that they raise, and the four depths of the one that is looked at.
+    SCENE_MEMBERS(Nodes, Text_collected_gem, collection_triangle_NotFull_Gem, collection_triangle_Full_Gem)
+    SCENE_MEMBERS(Nodes, Text_Gem_info_collect, Galka)
+    SCENE_MEMBERS(Colour, active_color, inactive_color)  // what is whole, and what isn't yet
+    SCENE_MEMBERS(Nodes, Text_Equip_collect_inv)         // of a bag item: one text for each upgrade 0 to 16
     SCENE_MEMBERS(Colour, Color_preview_inv_have, Color_preview_inv_not_have)  // of those texts
 
     SCENE_NODES(
-        // The three pages.
-        Panel_Collection, Panel_CollectionUnit, Panel_CollectionGem, Canvas_Collection, Canvas_CollectionUnit,
-        Canvas_CollectionGem, Canvas_Collection_Popup, Canvas_CollectionUnit_Warrior, Canvas_CollectionUnit_Animal,
+        // The three pages: their canvases, and what is long in them.
+        Canvas_Collection, Canvas_CollectionUnit, Canvas_CollectionGem, Scroll_Collection, Panel_CollectionUnit,
+        Scroll_CollectionGem, Canvas_CollectionUnit_Warrior, Canvas_CollectionUnit_Animal,
         Canvas_CollectionUnit_Defender, Canvas_CollectionUnit_Priest, Canvas_CollectionUnit_Slayer,
-        Canvas_CollectionUnit_Mage, Scroll_Collection, Scroll_CollectionGem,
+        Canvas_CollectionUnit_Mage,
+        // The marks of what is chosen on them.
+        Selected_Collection_Tab, Selected_Collection_Rare, Selected_Collection_Enchant,
         // Their sums.
-        Text_collected_rare1, Text_collected_rare2, Text_collected_rare3, Text_collected_rare4, Text_Collect_Total,
-        Text_collect_bonus_hp, Text_collect_bonus_damage, Text_collect_bonus_defense, Text_collect_bonus_speed,
-        collection_triangle_Full_1, collection_triangle_Full_2, collection_triangle_Full_3, collection_triangle_Full_4,
-        collection_triangle_NotFull_1, collection_triangle_NotFull_2, collection_triangle_NotFull_3,
-        collection_triangle_NotFull_4, Collect_Circle_Full, Collect_Circle_NotFull, Text_collected_rareUnit1,
+        Text_Collect_Total, Text_collect_bonus_hp, Text_collect_bonus_damage, Text_collect_bonus_defense,
+        Text_collect_bonus_speed, Collect_Circle_Full, Collect_Circle_NotFull, Text_collected_rareUnit1,
         Text_collected_rareUnit2, Text_collected_rareUnit3, Text_collected_rareUnit4, Text_collected_rareUnit5,
         Text_Collect_TotalUnit, collection_triangleUnit_Full_1, collection_triangleUnit_Full_2,
         collection_triangleUnit_Full_3, collection_triangleUnit_Full_4, collection_triangleUnit_Full_5,
         collection_triangleUnit_NotFull_1, collection_triangleUnit_NotFull_2, collection_triangleUnit_NotFull_3,
         collection_triangleUnit_NotFull_4, collection_triangleUnit_NotFull_5, Collect_Circle_Full_Unit,
-        Collect_Circle_NotFull_Unit, Text_collected_gem1, Text_collected_gem2, Text_collected_gem3, Text_collected_gem4,
-        Text_Collect_TotalGem, Text_collect_bonus_gem_hp, Text_collect_bonus_gem_damage, Text_collect_bonus_gem_defense,
-        Text_collect_bonus_gem_speed, collection_triangle_Full_Gem_1, collection_triangle_Full_Gem_2,
-        collection_triangle_Full_Gem_3, collection_triangle_Full_Gem_4, collection_triangle_NotFull_Gem_1,
-        collection_triangle_NotFull_Gem_2, collection_triangle_NotFull_Gem_3, collection_triangle_NotFull_Gem_4,
-        Collect_Circle_Full_Gem, Collect_Circle_NotFull_Gem,
+        Collect_Circle_NotFull_Unit, Text_Collect_TotalGem, Text_collect_bonus_gem_hp, Text_collect_bonus_gem_damage,
+        Text_collect_bonus_gem_defense, Text_collect_bonus_gem_speed, Collect_Circle_Full_Gem,
+        Collect_Circle_NotFull_Gem,
         // Entering something, and a hero's passives.
-        Text_InfoCollection, Red_Point_UnitToCollection, Button_CloseAddCollection, Button_Close_Collection_Unit_Info,
-        grade_back_Collection_name, Button_AddCollection_Unit_Preview, Icon_Class_Collection_Info,
-        Text_level_unit_level_max_collection, Text_Name_Unit_Collection, Full_Image_Unit_Collection,
-        Ramka_Selected_Skill_collection, Text_Skill_Info_collect_name, Text_Skill_Info_collection,
+        Text_InfoCollection, Button_AddCollection, Red_Point_UnitToCollection, Button_CloseAddCollection,
+        Button_Close_Collection_Unit_Info, grade_back_Collection_name, Button_AddCollection_Unit_Preview,
+        Icon_Class_Collection_Info, Text_level_unit_level_max_collection, Text_Name_Unit_Collection,
+        Full_Image_Unit_Collection, Ramka_Selected_Skill_collection, Text_Skill_Info_collect_name,
+        Text_Skill_Info_collection,
         // On the panel of a bag item.
         Text_Chance_contract_leader, Ramka_equip_inventory_collection_root, Ramka_equip_inventory_upgrade_root,
         Ramka_Chance_Contract_inventory_collection_root)
@@ -110,11 +116,24 @@ public:
     void count_gems();
 
     void OpenPanel();
+    void SwitchTab(int tab, Ref<Node> button);
+    void CheckAnim();  // ends the glow of what was entered last
+
+    void SelectRare(int rarity, Ref<Node> button);
+    void SelectEnchant(int upgrade, Ref<Node> button);
+    void CheckReadyToCollectArt();                    // draws their page, after any change of the bag or the book
+    static bool has_place_for(const Item& artefact);  // by its rarity, set and type
+    bool lacks(const Item& artefact, int upgrade) const;
+    bool has_set(int rarity, int upgrade, int set) const;
+
     void CheckRedButtonUnits();
-    void CheckReadyToCollectArt();
+    void ShowUnits();
     void EffectUnitCollect();
     void GetPassivePreview(const std::string& passives);
 
 protected:
     void wake() override { CO = this; }
+
+private:
+    Task<> ShowCollectionTabDelayed();
 };

@@ -9,7 +9,7 @@
 static void ask(const Node& card, const char* question) {
     Game_Control::GC->Sound_Click->sound->play();
     Collection::CO->Text_InfoCollection->text = localized(question);
-    Ref<Control_Panel>(card.get<Control_Panel>())->OpenPanel();
+    Ref<Control_Panel>(card.get_in_parents<Control_Panel>())->OpenPanel();
 }
 
 void Unit::OpenCollectionAdd() {

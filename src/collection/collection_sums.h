@@ -8,6 +8,9 @@
 enum CollectedStat { hp, damage, defense, speed };
 inline constexpr int stat_count = 4;
 
+inline constexpr int types_of_artefacts = 6;
+inline constexpr float set_bonus[] = {1, 1.5f, 2, 2.5f};  // of a whole set in per cent, by rarity - 1
+
 using Counter = int Collection::*;
 using Shown = Ref<Node> Collection::*;
 

@@ -64,14 +64,11 @@ static void show_workshop(const Item& artefact, Ref<Node> upgrade, Ref<Node> mer
 // Which upgrades of an artefact like this one are in the collection: the book has no place for the highest rarities.
 static void show_collected_upgrades(const Item& artefact) {
     const Collection& book = *Collection::CO;
-    const int rarity = artefact.art_rarity, set = artefact.art_set, type = artefact.art_type;
-    const auto fits = [](int number, const auto& places) { return number >= 1 && number < std::ssize(places); };
-    const bool collectable = !artefact.is_special_art && fits(rarity, book.collect_array) &&
-                             fits(set, book.collect_array[0][0]) && fits(type, book.collect_array[0][0][0]);
+    const bool collectable = !artefact.is_special_art && Collection::has_place_for(artefact);
     book.Ramka_equip_inventory_collection_root->show(collectable);
     if (!collectable) return;
     for (int upgrade = 0; auto& text : book.Text_Equip_collect_inv) {
-        const bool collected = book.collect_array[rarity][upgrade][set][type];
+        const bool collected = !book.lacks(artefact, upgrade);
         text->text = collected ? localized("collect_inv_equip_preview", upgrade) : formatted("+{0}:", upgrade);
         text->colour = collected ? book.Color_preview_inv_have : book.Color_preview_inv_not_have;
         ++upgrade;

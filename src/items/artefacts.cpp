@@ -42,6 +42,13 @@ Ref<Item> add_artefact(const Artefact& artefact) {
     return card;
 }
 
+void remove_artefacts(const std::vector<Ref<Item>>& artefacts) {
+    for (const auto& artefact : artefacts) {
+        std::erase(Inventory::Inv->All_Inventory_Art, artefact);
+        if (artefact) artefact->node()->destroy();
+    }
+}
+
 Ref<Item> add_special_artefact(const SpecialArtefact& artefact) {
     auto& bag = *Inventory::Inv;
     auto card = add_bag_card(Game_Control::GC->Inventory_Prefab_Art);

@@ -13,6 +13,7 @@ struct Artefact {
     float value = 0;  // percent, before upgrades
 };
 Ref<Item> add_artefact(const Artefact& artefact);
+void remove_artefacts(const std::vector<Ref<Item>>& artefacts);        // out of the bag, for good
 Ref<Item> show_artefact_in(Ref<Node> list, const Artefact& artefact);  // a card that only tells of it
 
 struct SpecialArtefact {

@@ -1,5 +1,6 @@
 #include "settings/language.h"
 
+#include "collection/collection.h"
 #include "engine/platform.h"
 #include "engine/words.h"
 #include "player/player_state.h"
@@ -40,6 +41,9 @@ void Language::choose(const std::string& language) {
     const Tongue& read = has_language(tongue.name) ? tongue : tongues[0];
     for (auto& one : tongues) (this->*one.button)->picture = Picture(&one == &read ? "Button_yellow" : "Button_blue");
     platform.settings.set("Language", tongue.name);
+    if (const Ref<Collection> book = Collection::CO)
+        for (auto tell : {&Collection::count_artefacts, &Collection::count_heroes, &Collection::count_gems})
+            (*book.*tell)();
 }
 
 OPERATIONS(Language, Lang_Rus, Lang_Eng, Lang_German, Lang_French)

@@ -29,10 +29,10 @@ TEST_F(Collections, AWholeSetStrengthensAllHeroes) {
         EXPECT_EQ(book.collectedTotalRare2, 6);
         EXPECT_EQ(book.collectedTotalSet2, 6);
         EXPECT_EQ(book.rare_damage, 1);
-        EXPECT_FLOAT_EQ(book.collection_triangle_Full_2->fill, 6 / 2550.f);
+        EXPECT_FLOAT_EQ(book.collection_triangle_Full[1]->fill, 6 / 2550.f);
         EXPECT_FLOAT_EQ(Stats::ArtCollection_Mult_Damage, 1.015f);
         EXPECT_EQ(Stats::ArtCollection_Mult_HP, 1);
-        EXPECT_EQ(book.Text_collected_rare2->text, "6/2550\r\n(0.24%)");
+        EXPECT_EQ(book.Text_collected_rare[1]->text, "6/2550\r\n(0.24%)");
         EXPECT_NE(book.Text_collect_bonus_damage->text.find("1.5"), std::string::npos);
         EXPECT_EQ(book.Text_collect_bonus_hp->text, "none yet");
     }

@@ -13,20 +13,19 @@ using Names = std::set<std::string>;
 
 // What features still to come will fill, and the components that no scene has yet. It ends empty.
 const char* const known_gaps = R"(
-absent: CharacterMovement Chat_text_info CollectionGemInfo Expedition GoogleServicesChecker Guild_Leader Map_Labyrinth
-    TileMapGrid Unit_Summon_Link Units_lab_hp Zone_Labyrinth
+absent: CharacterMovement Chat_text_info Expedition GoogleServicesChecker Guild_Leader Map_Labyrinth TileMapGrid
+    Unit_Summon_Link Units_lab_hp Zone_Labyrinth
 Battle_Control: Blur_Gray_Camera CS Canvas_Background Canvas_Result_Battle Pause_Arena Tutorial_Show_Click_ExitBattle
 Blacksmith: Blacksmith_Slot Bottom_Panel
 Bosses: Background_boss
 Chat: Background_ChatImage BlockPlayer_Prefab Button_Close_Answer Button_guild Content_Block Input_Text_Chat
     Ramka_Selected_Skill_chat Red_Point_Chat Red_Point_Chat_Mini Text_Accept_Block_Chat Text_AnswerAdress
     Text_Chat_Guild Text_Skill_Info_Chat Text_Skill_Info_Chat_name array_Chat_another_player ramka_for_Send_Message
-Collection: Button_AddCollection_Unit_Preview Canvas_CollectionUnit Canvas_CollectionUnit_Animal
-    Canvas_CollectionUnit_Defender Canvas_CollectionUnit_Mage Canvas_CollectionUnit_Priest Canvas_CollectionUnit_Slayer
-    Canvas_CollectionUnit_Warrior Full_Image_Unit_Collection Gems Icon_Class_Collection_Info
-    Ramka_Selected_Skill_collection Red_Point_UnitToCollection Text_InfoCollection Text_Name_Unit_Collection
-    Text_Skill_Info_collect_name Text_Skill_Info_collection Text_level_unit_level_max_collection
-    grade_back_Collection_name
+Collection: Button_AddCollection_Unit_Preview Canvas_CollectionUnit_Animal Canvas_CollectionUnit_Defender
+    Canvas_CollectionUnit_Mage Canvas_CollectionUnit_Priest Canvas_CollectionUnit_Slayer Canvas_CollectionUnit_Warrior
+    Full_Image_Unit_Collection Icon_Class_Collection_Info Ramka_Selected_Skill_collection Red_Point_UnitToCollection
+    Text_Name_Unit_Collection Text_Skill_Info_collect_name Text_Skill_Info_collection
+    Text_level_unit_level_max_collection grade_back_Collection_name
 Control_Panel: BlurCanvas DisableCanvas EnableCanvas
 DungeonControl: Canvas_Coordinate_Dungeon Canvas_Underground DungeonCameraGrid Grid_Dungeon icon_getdung
 EveryDay: Button_7DayGift Button_Get Button_Get7Day Red_Point_7Day Red_Point_7DayGetGift Text_button_Get7DayReward
@@ -69,7 +68,7 @@ IAP_Control: BackgroundGold Button_GetFreeTreeSkill Button_MonthBasic Button_Mon
     Text_limit_newbie_4 Text_limit_newbie_5 Text_limit_newbie_6 Text_monthCardPremVip Text_monthCardVip
     Text_timer_newbiepack
 InterstitialController: Button_GetRewardCrystalAds Text_Count_Crystal_Ad
-Item: Icon_costResourse Text_StoreCost Text_stat_art_2
+Item: Artefact_collection Icon_costResourse Text_StoreCost Text_stat_art_2
 Labyrinth: Array_Map_Lab Button_BlessZone Button_ChangeLocationLab Button_CurseZone Button_RefreshLabLevel
     Button_Select_Hero_Labyrinth Button_UpgradeZone Button_WinLab_auto Image_Preview_zone_1 Image_Preview_zone_2
     Text_Have_Energy_Lab Text_LabChangeMapCost Text_bless_zone_button Text_cost_zone_exp Text_cost_zone_gold

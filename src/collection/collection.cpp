@@ -14,14 +14,5 @@ void Collection::OpenPanel() {}
     return true;
 };
 
-// Marks the heroes that can be entered, and the pages that hold one.
-void Collection::CheckRedButtonUnits() {}
-
 // Marks the artefacts that can be entered, and the pages that hold one.
 void Collection::CheckReadyToCollectArt() {}
-
-// Celebrates the hero that was just entered.
-void Collection::EffectUnitCollect() {}
-
-// Shows the passives of the hero that the player looks at.
-void Collection::GetPassivePreview(const std::string&) {}

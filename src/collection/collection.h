@@ -3,11 +3,12 @@
 #pragma once
 
 #include "collection/collection_gem_info.h"
+#include "collection/hero_page.h"
 
 class Item;
 class Unit;
 
-class Collection : public Component {
+class Collection : public Component, public Features<HeroPage> {
 public:
     static constexpr int hero_count = 792, depth_count = 500;
 
@@ -96,10 +97,11 @@ public:
         collection_triangle_NotFull_Gem_2, collection_triangle_NotFull_Gem_3, collection_triangle_NotFull_Gem_4,
         Collect_Circle_Full_Gem, Collect_Circle_NotFull_Gem,
         // Entering something, and a hero's passives.
-        Text_InfoCollection, Red_Point_UnitToCollection, Button_CloseAddCollection, Button_Close_Collection_Unit_Info,
-        grade_back_Collection_name, Button_AddCollection_Unit_Preview, Icon_Class_Collection_Info,
-        Text_level_unit_level_max_collection, Text_Name_Unit_Collection, Full_Image_Unit_Collection,
-        Ramka_Selected_Skill_collection, Text_Skill_Info_collect_name, Text_Skill_Info_collection,
+        Text_InfoCollection, Button_AddCollection, Red_Point_UnitToCollection, Button_CloseAddCollection,
+        Button_Close_Collection_Unit_Info, grade_back_Collection_name, Button_AddCollection_Unit_Preview,
+        Icon_Class_Collection_Info, Text_level_unit_level_max_collection, Text_Name_Unit_Collection,
+        Full_Image_Unit_Collection, Ramka_Selected_Skill_collection, Text_Skill_Info_collect_name,
+        Text_Skill_Info_collection,
         // On the panel of a bag item.
         Text_Chance_contract_leader, Ramka_equip_inventory_collection_root, Ramka_equip_inventory_upgrade_root,
         Ramka_Chance_Contract_inventory_collection_root)
@@ -111,8 +113,9 @@ public:
 
     void OpenPanel();
     void CheckRedButtonUnits();
+    void ShowUnits();                                   // draws the cards of the chosen class and row
+    void EffectUnitCollect(Ref<Unit> card, int level);  // draws one with so many heroes of ten
     void CheckReadyToCollectArt();
-    void EffectUnitCollect();
     void GetPassivePreview(const std::string& passives);
 
 protected:

@@ -27,6 +27,7 @@ public:
     static Task<> Summon_Inv_Hero(std::string id, Ref<Node> hero);  // a card of the bag into the roster
     void M_Summon_Inv_Hero();                                       // Item::SelectedHero
     void StartFastLvlUp();
+    Task<> AddCollectionUnitRequest();  // the chosen hero into the collection book
 
     // Artefacts of the selected hero.
     Task<> EquipArtifact();  // Item::SelectedArtefact
@@ -35,6 +36,7 @@ public:
     void M_UnequipArtifact(bool all);
     void M_UpgradeArtifact();
     void CancelUpgrade();
+    void M_AddCollection();  // into the collection book: the chosen artefact, or on its page of heroes the chosen hero
     void M_SaveArenaDefenders();
     Task<> SaveArenaDefenders();
 
@@ -99,6 +101,7 @@ private:
     Task<> UnequipArtifactRequest();
     Task<> UnequipAllArtifactRequest();
     Task<> UpgradeArtifactRequest();
+    Task<> AddCollectionRequest();
     Task<> ask_for_new_mail();
     RunningTask mail_check;
 };

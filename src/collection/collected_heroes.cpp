@@ -1,7 +1,7 @@
 // The heroes in the collection book. Each level strengthens the hero's class.
 #include "collection/collection_sums.h"
+#include "collection/hero_places.h"
 #include "heroes/hero_records.h"
-#include "heroes/unit.h"
 
 namespace {
 
@@ -23,17 +23,18 @@ constexpr Stars star_rows[] = {{&C::unit_star1, &C::unit_star_gold_1, 660, &C::c
                                {&C::unit_star5, &C::unit_star_gold_5, 1390, &C::collection_triangleUnit_NotFull_5,
                                 &C::collection_triangleUnit_Full_5, &C::Text_collected_rareUnit5}};
 
-void show_warriors(const Collection& book) {
+}  // namespace
+
+void show_class_bonuses(const Collection& book) {
     constexpr const char* words[] = {"BonusCollectUnit_Hp", "BonusCollectUnit_Damage", "BonusCollectUnit_Defense",
                                      "BonusCollectUnit_Speed"};
+    const ClassPage& page = class_pages[book.SelectedTypeUnit - 1];
     for (int i = 0; i < stat_count; ++i) {
-        const float percent = book.*C::class_bonuses[0][i];
-        at(book.icon_collect_unit_class_1, i)->image_on = percent > 0;
-        at(book.text_collect_unit_class_1, i)->text = percent > 0 ? localized(words[i], percent) : "                -";
+        const float percent = book.*C::class_bonuses[book.SelectedTypeUnit - 1][i];
+        at(book.*page.bonus_icons, i)->image_on = percent > 0;
+        at(book.*page.bonus_texts, i)->text = percent > 0 ? localized(words[i], percent) : "                -";
     }
 }
-
-}  // namespace
 
 void Collection::count_heroes() {
     TotalUnitNotGoldCollected = TotalUnitGoldCollected = 0;
@@ -41,15 +42,14 @@ void Collection::count_heroes() {
     for (auto& bonuses : class_bonuses)
         for (auto bonus : bonuses) this->*bonus = 0;
 
-    constexpr int grades = 12;  // of each type stand in the book
     for (int hero = 0; hero < hero_count; ++hero) {
         const int normal = collect_array_unit[0][hero], gold = collect_array_unit[1][hero];
-        const int stars = star_count(hero % grades);
+        const int stars = star_count(hero % book_grades);
         TotalUnitNotGoldCollected += normal;
         TotalUnitGoldCollected += gold;
         this->*star_rows[stars - 1].normal += normal;
         this->*star_rows[stars - 1].gold += gold;
-        const HeroRecord& type = hero_record(hero / grades + 1);
+        const HeroRecord& type = hero_record(hero / book_grades + 1);
         this->*class_bonuses[type.hero_class.number - 1][type.collected] +=
             float(stars * normal) + 1.5f * float(stars * gold);
     }
@@ -65,5 +65,5 @@ void Collection::count_heroes() {
     Collect_Circle_NotFull_Unit->fill = float(TotalUnitNotGoldCollected) / float(most);
     Collect_Circle_Full_Unit->fill = float(TotalUnitGoldCollected) / float(most);
     Text_Collect_TotalUnit->text = progress_of_all(TotalUnitNotGoldCollected + TotalUnitGoldCollected, 2 * most);
-    show_warriors(*this);
+    show_class_bonuses(*this);
 }

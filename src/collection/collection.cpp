@@ -41,12 +41,11 @@ Task<> Collection::ShowCollectionTabDelayed() {
 }
 
 void Collection::CheckAnim() {
-    for (const auto& effect : collection_effect) {
-        if (!effect->playing()) continue;
-        effect->stop_clip();
-        effect->opacity = 0;
-        return;
-    }
+    for (auto* effects : {&collection_effect, &collection_effectUnit})
+        for (const auto& effect : *effects) {
+            effect->stop_clip();
+            effect->opacity = 0;
+        }
 }
 
 ENGINE_AT_START(
@@ -56,15 +55,3 @@ ENGINE_AT_START(
             return true;
         };
     panel_endings()["Panel_Collection"] = [] { Collection::CO->CheckAnim(); };)
-
-// Marks the heroes that can be entered, and the pages that hold one.
-void Collection::CheckRedButtonUnits() {}
-
-// Draws the cards of the class that is looked at.
-void Collection::ShowUnits() {}
-
-// Celebrates the hero that was just entered.
-void Collection::EffectUnitCollect() {}
-
-// Shows the passives of the hero that the player looks at.
-void Collection::GetPassivePreview(const std::string&) {}

@@ -3,11 +3,12 @@
 #pragma once
 
 #include "collection/collection_gem_info.h"
+#include "collection/hero_page.h"
 
 class Item;
 class Unit;
 
-class Collection : public Component {
+class Collection : public Component, public Features<HeroPage> {
 public:
     static constexpr int hero_count = 792, depth_count = 500, highest_collected_upgrade = 16;
 
@@ -127,8 +128,8 @@ public:
     bool has_set(int rarity, int upgrade, int set) const;
 
     void CheckRedButtonUnits();
-    void ShowUnits();
-    void EffectUnitCollect();
+    void ShowUnits();                                   // draws the cards of the chosen class and row
+    void EffectUnitCollect(Ref<Unit> card, int level);  // draws one with so many heroes of ten
     void GetPassivePreview(const std::string& passives);
 
 protected:

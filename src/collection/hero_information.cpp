@@ -1,29 +1,42 @@
 // The window that tells of a hero in the collection book.
-#include "collection/collection.h"
+#include "collection/hero_places.h"
 #include "engine/words.h"
 #include "heroes/evolution_info_tree.h"
+#include "heroes/hero_growth.h"
 #include "heroes/hero_look.h"
-#include "heroes/unit.h"
+#include "heroes/hero_stat_calculator.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 
 namespace {
 
-using C = Collection;
-constexpr Ref<Node> C::*class_canvases[] = {&C::Canvas_CollectionUnit_Warrior,  &C::Canvas_CollectionUnit_Animal,
-                                            &C::Canvas_CollectionUnit_Defender, &C::Canvas_CollectionUnit_Priest,
-                                            &C::Canvas_CollectionUnit_Slayer,   &C::Canvas_CollectionUnit_Mage};
-
 // Behind the window lies the page of a class. The book's other pages have nothing to prepare.
 bool open_over_heroes(Control_Panel& button) {
-    const C& book = *C::CO;
+    const Collection& book = *Collection::CO;
     if (!book.Canvas_CollectionUnit->canvas_on) return false;
-    if (const auto canvas = at(class_canvases, book.SelectedTypeUnit - 1)) button.cover(book.*canvas);
+    button.cover(book.*class_pages[book.SelectedTypeUnit - 1].canvas);
     return true;
 }
 
-void tell_of(const Unit& hero) {
-    C& book = *C::CO;
+// Of his form without anything that the player adds.
+void show_highest_stats(const EvolutionInfoTree& type, Unit& card) {
+    card.HP_Basic = type.basic_hp;
+    card.Damage_Basic = type.basic_damage;
+    card.Defense_Basic = type.basic_defense;
+    card.Speed_Basic = type.basic_speed;
+    const Ref<Unit> selected = std::exchange(Unit::SelectedUnit, &card);
+    HeroStatCalculator::Calculate_Max_Stats(card.Star, false, false, 0, false, last_level(card.Star));
+    Unit::SelectedUnit = selected;
+
+    const Collection& book = *Collection::CO;
+    book.Text_Max_collect_HP->text = std::to_string(card.HP);
+    book.Text_Max_collect_Damage->text = std::to_string(card.Damage);
+    book.Text_Max_collect_Defense->text = std::to_string(card.Defense);
+    book.Text_Max_collect_Speed->text = std::to_string(card.Speed);
+}
+
+void tell_of(Unit& hero) {
+    Collection& book = *Collection::CO;
     const Game_Control& menu = *Game_Control::GC;
     const bool can_be_entered = hero.Red_Point->shown();
     enable(book.Button_AddCollection_Unit_Preview, can_be_entered);
@@ -34,8 +47,10 @@ void tell_of(const Unit& hero) {
     book.Text_level_unit_level_max_collection->text = localized("MaxStatEvol", hero.Star * 20);
     book.Text_Name_Unit_Collection->text = localized("name_" + form_name(hero.Type, hero.Grade));
     book.Full_Image_Unit_Collection->picture = picture_of("", hero.Type, hero.Grade);
-    if (const Ref<EvolutionInfoTree> type = at(menu.AllUnits_Evol, hero.Type))
-        book.GetPassivePreview(at(type->Passive, form_index(hero.Grade)));
+    const Ref<EvolutionInfoTree> type = at(menu.AllUnits_Evol, hero.Type);
+    if (!type) return;
+    book.GetPassivePreview(at(type->Passive, form_index(hero.Grade)));
+    show_highest_stats(*type, hero);
 }
 
 [[maybe_unused]] const bool hero_information_prepared = [] {
@@ -43,7 +58,7 @@ void tell_of(const Unit& hero) {
         return open_over_heroes(button), true;
     };
     panel_preparations()["Panel_Collection_Unit_Info"] = [](Control_Panel& button) {
-        if (open_over_heroes(button)) tell_of(*C::CO->SelectedUnit);
+        if (open_over_heroes(button)) tell_of(*Collection::CO->SelectedUnit);
         return true;
     };
     return true;

@@ -28,7 +28,6 @@ Task<> LoadData::CheckAnotherPlayer(int, std::string) {
 void LoadData::M_GetLeaders() {}
 
 Task<> SendData::CheckPrivate(bool) { co_return; }
-Task<> SendData::AddCollectionUnitRequest() { co_return; }
 
 Task<> Summon_Unit::GetRewardSummon(int, Ref<RewardStars>) {
     ErrorList::CheckError("Error: to_come");

@@ -1,4 +1,5 @@
 // The passives of one unit as a row of icons, the first of them explained.
+#include "collection/collection.h"
 #include "heroes/evolution_links.h"
 #include "heroes/hero_stat_calculator.h"
 #include "heroes/unit.h"
@@ -73,6 +74,15 @@ void LoadData::GetPassivePreviewLab(const std::string& subStrings) {
                    run.Ramka_Selected_Skill_enemyPreview,
                    {run.Text_Skill_Info_Name_EnemyPreview, run.Text_Skill_Info_EnemyPreview},
                    run.Panel_PreviewAlpha});
+}
+
+void Collection::GetPassivePreview(const std::string& subStrings) {
+    show_passives(*SelectedUnit, subStrings,
+                  {ramka_skill_Preview,
+                   &Skill_Info::SelectCollectionPreviewInfo,
+                   Ramka_Selected_Skill_collection,
+                   {Text_Skill_Info_collect_name, Text_Skill_Info_collection},
+                   {}});
 }
 
 Task<> LoadData::LoadPassive(int Type, int Grade, bool is_evol, bool is_player) {

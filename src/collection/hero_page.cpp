@@ -1,0 +1,128 @@
+#include "collection/hero_page.h"
+
+#include "collection/hero_places.h"
+#include "heroes/hero_look.h"
+#include "heroes/hero_records.h"
+#include "menu/game_control.h"
+
+OPERATIONS(Collection, SelectTypeUnit, SelectGoldUnit)
+
+namespace {
+
+using C = Collection;
+
+void make_card(C& book, int type, int grade, Ref<Node> cards) {
+    Unit& card = *Ref<Unit>(copy(book.Collection_Unit_Prefab, cards)->get<Unit>());
+    card.Type = type;
+    card.Grade = grade;
+    card.Star = star_count(grade);
+    card.Class_int = book.SelectedTypeUnit;
+    dress(card_of(card), type, grade, false);
+    book.AllUnits[place_in_book(card)] = &card;
+}
+
+// Of the chosen class, when its page is opened for the first time.
+void make_cards(C& book) {
+    const Ref<Node> cards = at(book.slots_collect, book.SelectedTypeUnit - 1);
+    if (!cards->children().empty()) return;
+    book.AllUnits.resize(C::hero_count);
+    for (auto& [type, record] : hero_records())
+        if (type < first_creature && record.hero_class.number == book.SelectedTypeUnit)
+            for (int grade = 0; grade < book_grades; ++grade)
+                if (!form_name(type, grade).empty()) make_card(book, type, grade, cards);
+}
+
+void show_offer(const C& book, Unit& card) {
+    const auto hero = book.offered_heroes.find(place_in_book(card));
+    card.Unit_ID = hero == book.offered_heroes.end() ? 0 : hero->second;
+    card.Red_Point->show(card.Unit_ID != 0);
+}
+
+bool can_be_entered(const C& book, const Unit& hero) {
+    if (!is_hero(hero.Type) || hero.Grade >= book_grades) return false;
+    return hero.Level >= hero.MaxLevel && !hero.isBlock && !hero.SelectedArenaSlot &&
+           book.collect_array_unit[hero.isGold][place_in_book(hero)] < full_entry;
+}
+
+}  // namespace
+
+const ClassPage class_pages[] = {
+    {"Sort_class_Warrior", &C::Canvas_CollectionUnit_Warrior, &C::icon_collect_unit_class_1,
+     &C::text_collect_unit_class_1},
+    {"Sort_class_Animal", &C::Canvas_CollectionUnit_Animal, &C::icon_collect_unit_class_2,
+     &C::text_collect_unit_class_2},
+    {"Sort_class_Defender", &C::Canvas_CollectionUnit_Defender, &C::icon_collect_unit_class_3,
+     &C::text_collect_unit_class_3},
+    {"Sort_class_Priest", &C::Canvas_CollectionUnit_Priest, &C::icon_collect_unit_class_4,
+     &C::text_collect_unit_class_4},
+    {"Sort_class_Slayer", &C::Canvas_CollectionUnit_Slayer, &C::icon_collect_unit_class_5,
+     &C::text_collect_unit_class_5},
+    {"Sort_class_Mage", &C::Canvas_CollectionUnit_Mage, &C::icon_collect_unit_class_6, &C::text_collect_unit_class_6}};
+
+void Collection::CheckRedButtonUnits() {
+    std::array<bool, 2> rows{};
+    std::array<bool, 6> classes{};
+    offered_heroes.clear();
+    for (auto& hero : Game_Control::GC->All_Player_Units) {
+        if (!can_be_entered(*this, *hero)) continue;
+        rows[hero->isGold] = true;
+        if (hero->isGold != (SelectedGoldUnit == 1)) continue;
+        classes.at(hero->Class_int - 1) = true;
+        offered_heroes[place_in_book(*hero)] = hero->Unit_ID;
+    }
+
+    for (auto& card : AllUnits)
+        if (card) show_offer(*this, *card);
+    for (int i = 0; i < std::ssize(classes); ++i) at(Red_Point_ClassUnit, i)->show(classes[i]);
+    Red_Point_Collection_Unit_1->show(rows[0]);
+    Red_Point_Collection_Unit_2->show(rows[1]);
+    for (auto& point : Red_Points_to_heroes) point->show(rows[0] || rows[1]);
+}
+
+void HeroPage::SelectTypeUnit(Ref<Node> button) {
+    Collection& book = *C::CO;
+    const auto* chosen = std::ranges::find(class_pages, button->name, &ClassPage::button);
+    const int number = int(chosen - class_pages) + 1;
+    if (chosen == std::end(class_pages) || number == book.SelectedTypeUnit) return;
+    book.SelectedTypeUnit = number;
+    for (const ClassPage& page : class_pages) (book.*page.canvas)->canvas_on = &page == chosen;
+    show_class_bonuses(book);
+    lay_behind(Selected_Collection_Unit_Type, button);
+    book.CheckRedButtonUnits();
+    book.ShowUnits();
+}
+
+void HeroPage::SelectGoldUnit(Ref<Node> button) {
+    Collection& book = *C::CO;
+    const int row = button->name == "Button_Collection_rare2";
+    if (row == book.SelectedGoldUnit) return;
+    book.SelectedGoldUnit = row;
+    lay_behind(Selected_Collection_goldUnit, button);
+    book.CheckRedButtonUnits();
+    book.ShowUnits();
+}
+
+void Collection::ShowUnits() {
+    make_cards(*this);
+    for (auto& card : AllUnits) {
+        if (!card || card->Class_int != SelectedTypeUnit) continue;
+        card->GoldRamka->show(SelectedGoldUnit == 1);
+        EffectUnitCollect(card, collect_array_unit[SelectedGoldUnit][place_in_book(*card)]);
+        show_offer(*this, *card);
+    }
+}
+
+// Each hero adds something to the card: from the second on its back grows brighter, then come a frame and a glow.
+void Collection::EffectUnitCollect(Ref<Unit> card, int level) {
+    constexpr float faint = 0.33f;
+    const bool full = level >= full_entry;
+    card->Level = level;
+    card->CV->opacity = level > 0 ? 1 : faint;
+    card->back1_col_unit->show(level >= 2);
+    card->back1_col_unit->opacity = std::min(0.2f * float(level - 1), 1.f);
+    card->ramka_col_unit->show(level >= 7);
+    card->ramka_col_unit->colour.a = level == 7 ? faint : 1;
+    card->light_col_unit->show(level >= 9);
+    full ? card->light_col_unit->play() : card->light_col_unit->stop_clip();
+    card->Text_col_unit->text = full ? "" : std::to_string(level) + "/" + std::to_string(full_entry);
+}

@@ -1,0 +1,30 @@
+// The collection book's page of heroes: a card for each form of each hero type, one class at a time, and two rows, of
+// normal heroes and of gold ones.
+#pragma once
+
+#include "engine/engine.h"
+
+class Unit;
+
+struct HeroPage {
+    // Heroes of the roster who can be entered into the shown row: their identifiers by place in the book.
+    std::map<int, int> offered_heroes;
+
+    SCENE_MEMBERS(Nodes, slots_collect)  // where the cards lie, by class number - 1
+    SCENE_NODES(Collection_Unit_Prefab)  // what they are made from
+    SCENE_NODES(Selected_Collection_Unit_Type, Selected_Collection_goldUnit)  // lie on the buttons that are chosen
+
+    // Lit while a hero can be entered: on the ways to this page, by class number - 1, and by row.
+    SCENE_MEMBERS(Nodes, Red_Points_to_heroes, Red_Point_ClassUnit)
+    SCENE_NODES(Red_Point_Collection_Unit_1, Red_Point_Collection_Unit_2)
+
+    SCENE_MEMBERS(Nodes, collection_effectUnit)  // celebrate a hero, by his stars - 1
+
+    // The window that tells of a form.
+    SCENE_MEMBERS(Nodes, ramka_skill_Preview)
+    SCENE_NODES(Text_Max_collect_HP, Text_Max_collect_Damage, Text_Max_collect_Defense, Text_Max_collect_Speed)
+
+    // Taps; the names of the buttons tell the class and the row.
+    void SelectTypeUnit(Ref<Node> button);
+    void SelectGoldUnit(Ref<Node> button);
+};

@@ -1,0 +1,19 @@
+// Where heroes stand in the collection book, and the book's page of each class.
+#pragma once
+
+#include "collection/collection.h"
+#include "heroes/unit.h"
+
+constexpr int book_grades = 12;  // of each type stand in the book
+constexpr int full_entry = 10;   // heroes that one entry takes
+
+inline int place_in_book(const Unit& hero) { return (hero.Type - 1) * book_grades + hero.Grade; }
+
+struct ClassPage {
+    std::string_view button;
+    Ref<Node> Collection::*canvas;
+    Nodes Collection::*bonus_icons, Collection::*bonus_texts;  // health, damage, defence, speed
+};
+extern const ClassPage class_pages[6];  // by class number - 1
+
+void show_class_bonuses(const Collection& book);  // on the page of the chosen class

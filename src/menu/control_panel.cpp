@@ -143,7 +143,15 @@ void Control_Panel::cover(Ref<Node> canvas) {
 }
 
 void Control_Panel::ClosePanel() {
-    if (ignores_presses()) return;
+    if (!ignores_presses()) close_with_clip();
+}
+
+void Control_Panel::close_around(Ref<Node> part) {
+    const Ref<Control_Panel> panel = part->get_in_parents<Control_Panel>();
+    if (panel && panel->Target->shown()) panel->close_with_clip();
+}
+
+void Control_Panel::close_with_clip() {
     leave();
     is_anim = true;
     Target->play("close_panel");

@@ -22,6 +22,9 @@ public:
     void JustOpen();
     void JustClose();
 
+    // For what an answer closes: the panel around this part of it, whatever fingers do meanwhile.
+    static void close_around(Ref<Node> part);
+
     void cover(Ref<Node> canvas);  // draws it blurred until Target closes; for preparations
 
     void LateClosePanel();  // the end of a closing
@@ -33,6 +36,7 @@ private:
     void open_at_once();
     void open_with_clip();
     void place_panel();
+    void close_with_clip();
     void leave();
 };
 

@@ -27,6 +27,11 @@ public:
     static Task<> Summon_Inv_Hero(std::string id, Ref<Node> hero);  // a card of the bag into the roster
     void M_Summon_Inv_Hero();                                       // Item::SelectedHero
     void StartFastLvlUp();
+    void M_DismissUnit();             // the selected hero, for good
+    void M_OtkatUnit();               // the same for one with red stars
+    void M_ResetUnit();               // to level 1
+    void M_ChangeEvolution();         // into the form that was chosen
+    void M_Expansion_Heroes_Slots();  // more places in the roster
 
     // Artefacts of the selected hero.
     Task<> EquipArtifact();  // Item::SelectedArtefact
@@ -35,6 +40,7 @@ public:
     void M_UnequipArtifact(bool all);
     void M_UpgradeArtifact();
     void CancelUpgrade();
+    void M_DisassembleArt();  // the one whose information is open
     void M_SaveArenaDefenders();
     Task<> SaveArenaDefenders();
 

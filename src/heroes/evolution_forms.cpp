@@ -29,6 +29,14 @@ std::vector<int> path_to_form(const EvolutionTree& tree, int form) {
     return path;
 }
 
+std::vector<int> forms_beside(int grade, const std::array<std::string, form_count>& names) {
+    std::vector<int> forms;
+    const int own = form_index(grade);
+    for (int form = 0; form < form_count; ++form)
+        if (form != own && star_count(form) == star_count(own) && !names[form].empty()) forms.push_back(form);
+    return forms;
+}
+
 void HeroStatCalculator::Unit_Control(int numberUnit) {
     const HeroRecord& type = hero_record(numberUnit);
     if (!type.tree) return;

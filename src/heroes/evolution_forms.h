@@ -15,5 +15,11 @@ using EvolutionTree = std::array<EvolutionForm, form_count>;
 // By shape, 1 to 6, from data/heroes/trees.json.
 const std::map<int, EvolutionTree>& evolution_trees();
 
+// Lines of a drawn tree: what can still be chosen, and what was.
+inline constexpr Colour open_way{0.55f, 0.5f, 0.75f}, taken_way{0.3f, 0.85f, 0.4f};
+
+// The other forms with as many stars that a type has, by the names of its forms. Who has red stars keeps to the last.
+std::vector<int> forms_beside(int grade, const std::array<std::string, form_count>& names);
+
 // From that form back to the first; empty when the tree lacks the form.
 std::vector<int> path_to_form(const EvolutionTree& tree, int form);

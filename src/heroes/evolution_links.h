@@ -24,6 +24,7 @@ public:
     std::vector<Ref<Node>> evol_line_green;  // lines of the path to this place
     std::vector<Ref<Node>> evol_line_gray;   // lines that can't be reached from here any more
     std::vector<Ref<Node>> evol_unit_blackwhite, evol_unit_ramka_black;  // pictures and frames at their ends
+    std::vector<Ref<Node>> Next_Ramka_NextEvolution;                     // frames of the forms that come next
 
     // In the fusion panel.
     SCENE_MEMBERS(int, NumberSlot)

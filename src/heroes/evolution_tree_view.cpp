@@ -11,13 +11,12 @@
 
 namespace {
 
-constexpr Colour open{0.55f, 0.5f, 0.75f}, taken{0.3f, 0.85f, 0.4f};
-
 void show_place(EvolutionLinks& place, const std::string& form) {
     place.BackEllipse->colour = Game_Control::GC->grade_back_colour(place.Star);
     place.Full_Image_Unit_Evolution->picture = bundle_picture("b_" + form);
     place.Full_Image_Unit_Evolution->material = place.Ramka_unit->material = "";
     place.Ramka_unit->outline = false;
+    place.Ramka_unit->picture = Game_Control::GC->NotGold_unit_sprite;
 }
 
 void show_places(const EvolutionInfoTree& tree, const HeroRecord& type) {
@@ -35,13 +34,13 @@ Ref<Node> light_of(const Node& line) { return line.child(0); }
 void show_lines(const EvolutionInfoTree& tree, const EvolutionLinks& own, Game_Control& menu) {
     for (auto& line : tree.Need_Evol_Line) {
         line->show();
-        line->colour = open;
+        line->colour = open_way;
         line->material = "";
         light_of(*line)->texture_rect = menu.Default_Rect_Evolution_line;
     }
     menu.Evolution_blinks_line.clear();
     for (auto& line : own.evol_line_green) {
-        line->colour = taken;
+        line->colour = taken_way;
         menu.Evolution_blinks_line.push_back(light_of(*line));
     }
 }
@@ -50,7 +49,8 @@ void grey_out(const EvolutionInfoTree& tree, const EvolutionLinks& own) {
     for (auto* unreachable : {&own.evol_line_gray, &own.evol_unit_blackwhite, &own.evol_unit_ramka_black})
         for (auto& part : *unreachable) part->material = Game_Control::GC->Grayscale;
     for (auto& node : tree.Need_Evol_Unit)
-        if (const auto* place = node->get<EvolutionLinks>()) place->BackEllipse->material = place->Ramka_unit->material;
+        if (const auto* place = node->get<EvolutionLinks>(); place && !place->Ramka_unit->material.empty())
+            place->BackEllipse->colour = Game_Control::GC->color_1grade_back;
 }
 
 // With more than four stars one keeps his last form, in red stars.
@@ -67,7 +67,8 @@ void show_final_place(const EvolutionInfoTree& tree, const HeroRecord& type, int
     place.BackEllipse->material = place.Full_Image_Unit_Evolution->material = reached ? "" : menu.Grayscale;
     menu.Empty_Full_Image_Icon_5->show(!known);
     menu.Line_5star_4->show(known);
-    menu.Line_5star_4->colour = reached ? taken : open;
+    menu.Text_NextEvolution_5->hide();
+    menu.Line_5star_4->colour = reached ? taken_way : open_way;
 }
 
 // Gives the place of the form that he has.
@@ -90,11 +91,23 @@ Ref<EvolutionLinks> draw_tree(int type, int grade) {
     return own;
 }
 
+// What a hero can still become: another form, or the same with one more red star.
+void mark_next_forms(const EvolutionLinks& own, int grade, const Game_Control& menu) {
+    constexpr int last_to_gain_a_star = 23;
+    const int form = form_index(grade);
+    if (grade == form)
+        for (auto& frame : own.Next_Ramka_NextEvolution) frame->picture = menu.Gold_unit_sprite;
+    if (grade == form && form >= first_final_form) menu.Evolution_Unit_5->Ramka_unit->picture = menu.Gold_unit_sprite;
+    menu.Text_NextEvolution_5->show(grade != form && grade <= last_to_gain_a_star);
+}
+
 }  // namespace
 
 void Unit::LoadEvolutionTree() {
+    const Ref<EvolutionLinks> own = draw_tree(Type, Grade);
+    mark_next_forms(*own, Grade, *Game_Control::GC);
     showEvolutionGrade = form_index(Grade);
-    lit_evol_line_count = int(draw_tree(Type, Grade)->evol_line_green.size());
+    lit_evol_line_count = int(own->evol_line_green.size());
 }
 
 void Leader::LoadEvolutionTree() { draw_tree(Type, Grade); }

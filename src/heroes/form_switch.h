@@ -12,5 +12,6 @@ struct FormSwitch {
     SCENE_NODES(Line_evolchange_up, Line_evolchange_center, Line_evolchange_down)
     SCENE_NODES(Light_Effect_evolchange_up, Light_Effect_evolchange_center, Light_Effect_evolchange_down)  // chosen
 
+    int SelectedNumberChangeEvolution = 0;  // the chosen form
     SCENE_NODES(Text_Have_Crystal_Switch_Evol, Text_Need_Crystal_Switch_Evol, Button_ChangeEvolution)
 };

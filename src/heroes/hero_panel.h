@@ -77,6 +77,10 @@ struct HeroPanel {
     SCENE_NODES(Evolution_place, Evolution_line)          // from which the trees of all types are drawn
     SCENE_MEMBERS(Ref<EvolutionLinks>, Evolution_Unit_5)  // the last form with red stars
     SCENE_NODES(Empty_Full_Image_Icon_5, Line_5star_4)    // not known yet; the way to it
+    SCENE_NODES(Text_NextEvolution_5)                     // it can have more of them
     Ref<Node> Evolution_blinks_line_needToMove;
     Rect Evol_blink_Rect, Default_Rect_Evolution_line{1, 0, 1, 1};
 };
+
+// Opens it, or shows anew what has changed, whatever fingers do meanwhile.
+void show_hero_panel(Unit& hero);

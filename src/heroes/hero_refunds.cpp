@@ -1,6 +1,8 @@
 #include "heroes/hero_refunds.h"
 
+#include "heroes/hero_prices.h"
 #include "heroes/unit.h"
+#include "items/bag_cards.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "menu/int_to_text.h"
@@ -9,25 +11,20 @@ namespace {
 
 // Whoever still has few stars can go, if he isn't locked.
 void offer_dismissal(const Unit& hero, const Game_Control& menu) {
-    struct Refund {
-        const char *crystals, *souls;
-    };
-    constexpr Refund refunds[2][2] = {{{"5", "10"}, {"10", "20"}}, {{"15", "25"}, {"20", "50"}}};
-    const bool young = hero.Star <= 2, possible = young && !hero.isBlock;
+    const auto& refunds = hero_prices().dismissal;
+    const bool young = hero.Star < std::ssize(refunds), possible = young && !hero.isBlock;
     enable(menu.Button_dismissHero, possible);
     menu.Text_YouGet_1->show(possible);
     menu.Text_dismissRequest->show(!young && !hero.isBlock);
     menu.Text_dismissRequest2->show(hero.isBlock);
-    if (!possible || hero.Star < 1) return;
-    const Refund& refund = refunds[hero.Star - 1][hero.isGold];
-    menu.Text_Count_YouGet_1_crystal->text = refund.crystals;
-    menu.Text_Count_YouGet_1_soul->text = refund.souls;
+    const HeroRefund refund = at(refunds, hero.Star)[hero.isGold];
+    menu.Text_Count_YouGet_1_crystal->text = std::to_string(refund.crystals);
+    menu.Text_Count_YouGet_1_soul->text = std::to_string(refund.souls);
 }
 
 // His levels become experience again.
 void offer_reset(const Unit& hero, const Game_Control& menu) {
-    constexpr int prices[] = {0, 0, 20, 50, 100, 300, 500, 600, 700, 800, 900};
-    const int price = at(prices, hero.Star);
+    const int price = at(hero_prices().reset, hero.Star);
     menu.Text_cost_resetHero->text = std::to_string(price);
     const bool affordable = menu.mark_price(menu.Text_cost_resetHero, price, Game_Control::Crystals);
     enable(menu.Button_resetHero, affordable && hero.Level > 1);
@@ -35,35 +32,27 @@ void offer_reset(const Unit& hero, const Game_Control& menu) {
     menu.Text_Count_YouGet_2->text = IntToText::CheckNumber(hero.Exp);
 }
 
-void show_souls(Item& souls, int count, bool gold) {
-    const Game_Control& menu = *Game_Control::GC;
-    souls.is_goldUnit = gold;
-    souls.Gold_ramka->show(gold);
-    souls.RamkaEllipse->picture = gold ? menu.Gold_unit_sprite : menu.NotGold_unit_sprite;
-    if (!count) return;
-    souls.Count = count;
-    souls.Text_Count->text = std::to_string(count);
+void show_souls(Item& card, int count, int hero_class, bool gold) {
+    mark_soul(card, hero_class, gold);
+    card.Count = count;
+    card.Text_Count->text = std::to_string(count);
 }
 
-// His red stars become lost souls again, some of them of his class.
+// Who has red stars becomes lost souls: half of them are of his class.
 void offer_rollback(const Unit& hero, const Game_Control& menu) {
-    constexpr int price = 1000, first_red = 6;
-    constexpr int souls[] = {2, 8, 32, 56, 80};
     constexpr const char* souls_of_class[] = {"ls_w", "ls_a", "ls_d", "ls_p", "ls_s", "ls_m"};
+    const int price = hero_prices().rollback_price, souls = at(hero_prices().rollback, hero.Star);
     menu.Text_cost_OtkatHero->text = std::to_string(price);
     const bool affordable = menu.mark_price(menu.Text_cost_OtkatHero, price, Game_Control::Crystals);
-    const bool red = hero.Star >= first_red, possible = red && !hero.isBlock;
+    const bool red = souls > 0, possible = red && !hero.isBlock;
     enable(menu.Button_OtkatHero, possible && affordable);
     menu.Text_YouGet_3->show(possible);
     menu.Text_dismissRequest3->show(red && hero.isBlock);
     menu.Text_dismissRequest4->show(!red);
     if (!possible) return;
-    for (auto& card : {menu.YouGetOtkat_Item_1, menu.YouGetOtkat_Item_2})
-        show_souls(*card, at(souls, hero.Star - first_red), hero.isGold);
-    Item& own = *menu.YouGetOtkat_Item_1;
-    own.Class_icon->show();
-    own.Class_icon->picture = menu.Class_Units_Image_small[hero.Class_int - 1];
-    if (const char* id = at(souls_of_class, hero.Class_int - 1)) own.Id = id;
+    show_souls(*menu.YouGetOtkat_Item_1, souls, hero.Class_int, hero.isGold);
+    show_souls(*menu.YouGetOtkat_Item_2, souls, 0, hero.isGold);
+    if (const char* id = at(souls_of_class, hero.Class_int - 1)) menu.YouGetOtkat_Item_1->Id = id;
 }
 
 [[maybe_unused]] const auto& refunds = panel_preparations()["Panel_Info_DeleteUnit"] = [](Control_Panel&) {

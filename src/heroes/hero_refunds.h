@@ -1,4 +1,4 @@
-// What the player gets back for a hero whom he dismisses, or whose levels or last stars he gives up.
+// What the player gets back for a hero whom he dismisses or turns into lost souls, and for a hero's levels.
 #pragma once
 
 #include "items/item.h"
@@ -9,6 +9,6 @@ struct HeroRefunds {
     SCENE_NODES(Button_OtkatHero, Text_YouGet_3, Text_cost_OtkatHero)
     SCENE_MEMBERS(Ref<Item>, YouGetOtkat_Item_1, YouGetOtkat_Item_2)
 
-    // Why not. Dismissed: he has too many stars, or is locked. Without his last stars: he is locked, or has too few.
+    // Why not. Dismissed: he has too many stars, or is locked. As lost souls: he is locked, or has no red stars.
     SCENE_NODES(Text_dismissRequest, Text_dismissRequest2, Text_dismissRequest3, Text_dismissRequest4)
 };

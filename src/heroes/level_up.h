@@ -9,6 +9,9 @@ void show_level(Unit& hero);  // with his experience and what the next level tak
 int next_level_price();       // in bottles, as the panel tells it
 void wake_level_up_buttons(bool awake);
 
+// Gives a hero the level that the server tells, with all that depends on it.
+void set_level(Ref<Unit> hero, int level, int exp);
+
 // Levels are bought on credit, and the server hears of them together. One that got lost on its way there waits for the
 // next purchase, but only for the same hero.
 void begin_level_up(Unit& hero);

@@ -40,6 +40,22 @@ void sort_roster(Game_Control& menu) {
     put_cards_first(menu.List_Units_ForFastSwitch);
 }
 
+}  // namespace
+
+void set_level(Ref<Unit> hero, int level, int exp) {
+    Game_Control& menu = *Game_Control::GC;
+    hero->Level = std::clamp(level, 1, hero->MaxLevel);
+    hero->Text_Level->text = std::to_string(hero->Level);
+    hero->Exp = exp;
+    show_real_level(hero);
+    sort_roster(menu);
+    menu.PowerFormation();
+    Collection::CO->CheckRedButtonUnits();
+    SendData::SD->afterUpgradeUnitSaveArena = true;
+}
+
+namespace {
+
 struct Levelled {
     int bottles = 0, level = 0, exp = 0;
 };
@@ -53,14 +69,7 @@ std::optional<Levelled> read_levels(const std::string& answer) {
 void take_levels(Ref<Unit> hero, const Levelled& now) {
     Game_Control& menu = *Game_Control::GC;
     LoadData::LD->GetInventory("Exp_h—" + std::to_string(now.bottles), false);
-    hero->Level = std::clamp(now.level, 1, hero->MaxLevel);
-    hero->Text_Level->text = std::to_string(hero->Level);
-    hero->Exp = now.exp;
-    show_real_level(hero);
-    sort_roster(menu);
-    menu.PowerFormation();
-    Collection::CO->CheckRedButtonUnits();
-    SendData::SD->afterUpgradeUnitSaveArena = true;
+    set_level(hero, now.level, now.exp);
 
     constexpr int levels_quest = 5;
     menu.QuestCheckDaily(levels_quest, menu.HowManyLvlUp);
@@ -75,9 +84,8 @@ Task<> send_levels(bool all_at_once) {
     Blocked blocked;
     HeroesLocked locked;
     const Ref<Unit> hero = menu.levelled_hero;
-    const Reply reply =
-        co_await post(ServerUrls::StatSetUrl,
-                      session_form("m_UpgradeHero").add("Unit_ID", hero->Unit_ID).add("LvlUp", menu.HowManyLvlUp));
+    const Form form = session_form("m_UpgradeHero", {{"Unit_ID", hero->Unit_ID}, {"LvlUp", menu.HowManyLvlUp}});
+    const Reply reply = co_await post(ServerUrls::StatSetUrl, form);
     // Levels that got lost on their way stay bought, and another press sends them again.
     if (!reply.arrived) co_return wake_level_up_buttons(true);
 

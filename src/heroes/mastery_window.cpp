@@ -1,5 +1,6 @@
 // The window of a mastery place. Eyes of the type's class raise its level, and draw another bonus for it.
 #include "engine/words.h"
+#include "heroes/hero_classes.h"
 #include "heroes/mastery_control.h"
 #include "heroes/unit.h"
 #include "items/item_list.h"

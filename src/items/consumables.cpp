@@ -23,16 +23,7 @@ Ref<Item> add_card(const std::string& name, const ItemKind* kind) {
         return card;
     }
     card->is_lostSoul = true;
-    card->art_class_bonus = kind->soul_class;
-    if (kind->soul_class) {
-        card->Class_icon->show();
-        card->Class_icon->picture = menu.Class_Units_Image_small[kind->soul_class - 1];
-    }
-    if (kind->gold) {
-        card->is_goldUnit = true;
-        card->Gold_ramka->show();
-        card->RamkaEllipse->picture = menu.Gold_unit_sprite;
-    }
+    mark_soul(*card, kind->soul_class, kind->gold);
     return card;
 }
 

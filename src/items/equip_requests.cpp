@@ -15,9 +15,8 @@ OPERATIONS(SendData, M_EquipBestArt, M_UnequipArtifact)
 namespace {
 
 void show_change(Unit& hero, EquipmentSound sound) {
-    const Ref<Node> window = Game_Control::GC->Panel_Artefacts_Info;
     show_new_equipment(hero, true);
-    if (window->shown()) Ref<Control_Panel>(window->get<Control_Panel>())->ClosePanel();
+    Control_Panel::close_around(Game_Control::GC->Panel_Artefacts_Info);
     play(sound);
 }
 

@@ -32,7 +32,7 @@ struct EquipmentViews {
     SCENE_NODES(Artefact_Info, Icon_Artefact_info, Rarity_Effect_info, Mythic_Effect_info, Artefact_set_Info,
                 Artefact_set_spriteInfo, Artefact_class_Info, Text_RootLevel_equip_info, Text_Art_Upgrade_info,
                 stat_art_icon_info_1, stat_art_icon_info_2, Text_stat_art_info_1, Button_Inv_upgradeArt, Button_Merge,
-                Button_Inv_disassembleArt, Text_disassemble_take_total)
+                Button_Inv_disassembleArt, Text_disassemble_take_total, Button_acceptDisassemble)
     SCENE_MEMBERS(Nodes, Back_upgrade_art_inv, Upgrade_bonus_inv, Text_Equip_collect_inv_root)
 
     // The window that upgrades either.

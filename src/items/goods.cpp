@@ -1,6 +1,7 @@
 #include "items/goods.h"
 
 #include "engine/numbers.h"
+#include "engine/text.h"
 #include "menu/game_control.h"
 #include "menu/int_to_text.h"
 #include "net/load_data.h"
@@ -36,6 +37,20 @@ static constexpr Good goods[] = {{"gold", 1, 0, "g"},
                                  {"Sym_4_g", 35, 43, "Sym_4_g"},
                                  {"Sym_5", 36, 44, "Sym_5"},
                                  {"Sym_5_g", 37, 45, "Sym_5_g"},
+                                 {"ls", 38, 46, "ls"},
+                                 {"ls_w", 39, 47, "ls_w"},
+                                 {"ls_a", 40, 47, "ls_a"},
+                                 {"ls_d", 41, 47, "ls_d"},
+                                 {"ls_p", 42, 47, "ls_p"},
+                                 {"ls_s", 43, 47, "ls_s"},
+                                 {"ls_m", 44, 47, "ls_m"},
+                                 {"ls_g", 45, 46, "ls_g"},
+                                 {"ls_w_g", 46, 47, "ls_w_g"},
+                                 {"ls_a_g", 47, 47, "ls_a_g"},
+                                 {"ls_d_g", 48, 47, "ls_d_g"},
+                                 {"ls_p_g", 49, 47, "ls_p_g"},
+                                 {"ls_s_g", 50, 47, "ls_s_g"},
+                                 {"ls_m_g", 51, 47, "ls_m_g"},
                                  {"Rune_e", 52, 49, "Rune_e"},
                                  {"Rune_i", 53, 50, "Rune_i"},
                                  {"Rune_f", 54, 51, "Rune_f"}};
@@ -59,6 +74,20 @@ void credit(const Good& good, int count) {
     } else {
         LoadData::LD->GetInventory(std::string(good.item) + "—" + std::to_string(count), true);
     }
+}
+
+std::optional<GivenGoods> read_goods(std::string_view answer) {
+    GivenGoods given;
+    answer = before_last(answer, mark::double_line).value_or(answer);
+    if (answer.empty()) return given;
+    const Fields fields = split(answer, mark::dash);
+    for (std::size_t i = 0; i < fields.size(); i += 2) {
+        if (i > 0 && fields[i].empty()) continue;  // after a closing mark
+        const auto code = read_int(fields[i]), count = read_int(at(fields, i + 1));
+        if (!code || !count) return {};
+        if (const Good* good = good_of_code(*code)) given.push_back({good, *count});
+    }
+    return given;
 }
 
 std::string shown_count(std::string_view name, std::string_view count) {

@@ -1,8 +1,10 @@
 // What answers give the player besides heroes and artefacts: gold, crystals and items of the bag.
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 struct Good {
     std::string_view item;  // "gold", "crys", or the bag's name for it
@@ -15,6 +17,18 @@ const Good* good_of_code(int code);
 const Good* good_of_battle(std::string_view name);
 
 void credit(const Good& good, int count);
+
+// Codes and counts, with "—" between them; what follows a "‗" is left out. None when it can't be read; codes that name
+// no good are skipped.
+struct GivenGood {
+    const Good* good;
+    int count;
+};
+using GivenGoods = std::vector<GivenGood>;
+std::optional<GivenGoods> read_goods(std::string_view answer);
+
+// Credits them and opens the reward panel.
+void give(const GivenGoods& goods);
 
 // Large amounts of gold and experience are shortened.
 std::string shown_count(std::string_view name, std::string_view count);

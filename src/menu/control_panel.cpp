@@ -146,6 +146,11 @@ void Control_Panel::ClosePanel() {
     if (!ignores_presses()) close();
 }
 
+void Control_Panel::close_around(Ref<Node> part) {
+    const Ref<Control_Panel> panel = part->get_in_parents<Control_Panel>();
+    if (panel && panel->Target->shown()) panel->close();
+}
+
 void Control_Panel::close() {
     leave();
     is_anim = true;

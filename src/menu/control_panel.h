@@ -23,6 +23,9 @@ public:
     void JustOpen();
     void JustClose();
 
+    // For what an answer closes: the panel around this part of it, whatever fingers do meanwhile.
+    static void close_around(Ref<Node> part);
+
     void cover(Ref<Node> canvas);  // draws it blurred until Target closes; for preparations
 
     void LateClosePanel();  // the end of a closing

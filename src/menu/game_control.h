@@ -178,6 +178,7 @@ public:
     void ShowBlockUnit();
     void SwitchBlockUnit();
     void BlinkEvolutionStart();
+    void SelectChangeEvolutionUnit(Ref<EvolutionLinks> target);  // of the forms that he could have instead
 
     // Artefact cards between the lists that offer them, and the window that upgrades an artefact.
     void ArtFromInvToSelect();

@@ -1,9 +1,9 @@
-// One reward, of a star chest or the store, is credited and shown:
-//
-//     code — count ‗ ...      or of a hero: code — type — grade — identifier — gold
+// What an answer gives is credited and shown.
 #include "engine/numbers.h"
 #include "engine/text.h"
+#include "items/bag_cards.h"
 #include "items/goods.h"
+#include "items/item_list.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "net/load_data.h"
@@ -31,19 +31,52 @@ static void give(std::string_view reward) {
     Game_Control::GC->add_reward(RewardPanel::RewardSlot(good->reward_slot), std::string(fields[1]));
 }
 
-// The screen that the reward panel opens over.
+// The screen that the reward panel opens over: the nearest one.
 static Ref<Node> screen_beneath() {
     const Game_Control& menu = *Game_Control::GC;
+    for (const auto& screen : {menu.Panel_Info_Hero, menu.Panel_Bag})
+        if (screen->shown()) return screen;
     if (menu.Panel_Map->shown() && menu.Canvas_Map->canvas_on) return menu.Canvas_Map;
     if (menu.Panel_Map_Elite->shown() && menu.Canvas_Map_Elite->canvas_on) return menu.Canvas_Map_Elite;
     if (menu.Panel_Store->shown()) return menu.Canvas_Store;
     return menu.Panel_Heroes->opacity > 0 ? menu.Canvas_Army : nullptr;
 }
 
+static void open_reward_panel(const Game_Control& menu) {
+    if (const Ref<Control_Panel> panel = menu.Panel_reward->get<Control_Panel>()) panel->cover(screen_beneath());
+    SendData::SD->start(SendData::SD->ShowPanelReward());
+}
+
+// The slots of lost souls serve several kinds.
+static void show_soul(Ref<Win_Battle_Reward> slot, const Good& good, int count) {
+    const ItemKind* kind = item_kind(good.item);
+    if (!kind || !kind->lost_soul || !slot) return;
+    Item& card = *slot->Button;
+    card.Id = good.item;
+    card.Count = count;
+    mark_soul(card, kind->soul_class, kind->gold);
+}
+
+void give(const GivenGoods& goods) {
+    Game_Control& menu = *Game_Control::GC;
+    menu.empty_reward_panel();
+    std::map<int, int> totals;  // by slot: all souls of a class share one
+    for (const auto& [good, count] : goods) {
+        credit(*good, count);
+        int& total = totals[good->reward_slot];
+        total = sum(total, count);
+        menu.add_reward(RewardPanel::RewardSlot(good->reward_slot), shown_count(good->name, std::to_string(total)));
+        show_soul(at(menu.reward_slot, good->reward_slot), *good, count);
+    }
+    open_reward_panel(menu);
+}
+
+// One reward, of a star chest or the store:
+//
+//     code — count ‗ ...      or of a hero: code — type — grade — identifier — gold
 void SendData::VisualGetRewardCampaingStarsAndStore(const std::string& dataload) {
     Game_Control& menu = *Game_Control::GC;
     menu.empty_reward_panel();
     give(before_last(dataload, mark::double_line).value_or(dataload));
-    if (const Ref<Control_Panel> panel = menu.Panel_reward->get<Control_Panel>()) panel->cover(screen_beneath());
-    start(ShowPanelReward());
+    open_reward_panel(menu);
 }

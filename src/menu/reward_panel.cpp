@@ -16,7 +16,8 @@ void RewardPanel::empty_reward_panel() {
 void RewardPanel::add_reward(RewardSlot slot, const std::string& count) {
     const auto place = at(reward_slot, slot);
     if (!place) return;
-    selected_reward_slot_list.push_back(place);
+    if (std::ranges::find(selected_reward_slot_list, place) == selected_reward_slot_list.end())
+        selected_reward_slot_list.push_back(place);
     place->node()->show();
     place->Text_count_reward->text = count;
 }

@@ -8,6 +8,7 @@
 #include "engine/stand_ins.h"
 #include "engine/words.h"
 #include "heroes/experience_table.h"
+#include "heroes/hero_prices.h"
 #include "heroes/hero_records.h"
 #include "heroes/hero_signs.h"
 #include "heroes/leader_values.h"
@@ -23,6 +24,7 @@ void read_game_files() {
     hero_records();
     leader_values();
     experience();
+    hero_prices();
     add_hero_signs();
     read_campaign_enemies();
     battle_effect(0);

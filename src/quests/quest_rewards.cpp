@@ -2,35 +2,23 @@
 #include "engine/numbers.h"
 #include "engine/text.h"
 #include "heroes/hero_look.h"
-#include "items/item.h"
+#include "items/goods.h"
+#include "items/item_list.h"
 #include "menu/game_control.h"
 #include "net/load_data.h"
 
 namespace {
 
-struct Good {
-    int code;
-    const char* id;
-    int picture;  // in icon_items
-};
-
-constexpr Good goods[] = {
-    {1, "gold", 0},      {2, "crys", 1},      {3, "Key1", 2},      {4, "Key2", 3},         {5, "Key3", 4},
-    {6, "Auto", 5},      {7, "Exp_h", 6},     {8, "En_b", 7},      {9, "Soul", 8},         {11, "Ingot", 10},
-    {17, "MineG", 11},   {18, "MineE", 12},   {19, "Sun", 18},     {20, "Eye_random", 19}, {26, "Contr", 26},
-    {27, "Contr_G", 27}, {28, "Sym_1", 28},   {29, "Sym_1_g", 29}, {30, "Sym_2", 30},      {31, "Sym_2_g", 31},
-    {32, "Sym_3", 32},   {33, "Sym_3_g", 33}, {34, "Sym_4", 34},   {35, "Sym_4_g", 35},    {36, "Sym_5", 36},
-    {37, "Sym_5_g", 37},
-};
-
 void show_good(Item& card, const Good& good, std::string_view count) {
+    constexpr int any_eye = 20, picture_of_any_eye = 19;
     const auto& menu = *Game_Control::GC;
-    const bool ingot = good.id == std::string_view("Ingot");
-    card.Id = good.id;
+    const ItemKind* kind = item_kind(good.item);  // none of gold and crystals, which have the first pictures
+    const bool eye = good.code == any_eye, ingot = good.item == "Ingot";
+    card.Id = eye ? "Eye_random" : good.item;
     card.Text_Count->text = count;
     card.is_art = card.is_hero = false;
     card.is_consumable = true;
-    card.Sprite_Item->picture = menu.icon_items[good.picture];
+    card.Sprite_Item->picture = menu.icon_items[eye ? picture_of_any_eye : kind ? kind->picture : good.code - 1];
     card.Sprite_Item->position = {};
     card.Sprite_Item->resize(ingot ? Vec2{90, 100} : Vec2{95, 95});
     card.Sprite_Item->show();
@@ -83,8 +71,8 @@ void show_random_hero(Item& card, int stars, bool gold) {
 void LoadData::FillQuestRewardSlot(Ref<Item> slot, int code, std::string_view count) {
     if (!slot) return;
     slot->node()->show();
-    const auto good = std::ranges::find(goods, code, &Good::code);
-    if (good != std::end(goods)) {
+    constexpr int last_good = 37;
+    if (const Good* good = code <= last_good ? good_of_code(code) : nullptr) {
         show_good(*slot, *good, count);
     } else if (code == hero_reward) {
         show_hero(*slot, count);

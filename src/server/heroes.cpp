@@ -1,5 +1,6 @@
 // Heroes: levels, places in the roster, and cards in the bag.
 #include "heroes/experience_table.h"
+#include "heroes/hero_prices.h"
 #include "heroes/hero_records.h"
 #include "heroes/unit.h"
 #include "server/operations.h"
@@ -25,9 +26,9 @@ std::string level_up(Account& account, const Fields& fields) {
 }
 
 std::string more_places(Account& account, const Fields&) {
-    constexpr int price = 100, places = 5;
-    pay(account.crystals, price);
-    account.hero_places += places;
+    const int price = price_of_places(account.hero_places, account.vip.points);
+    spend_crystals(account, price);
+    account.hero_places += hero_prices().places;
     return join(account.hero_places, account.crystals, price);
 }
 

@@ -93,6 +93,7 @@ Account& session_account(World& world, Fields& fields);
 
 // Takes the price out of a purse, or refuses.
 void pay(int& purse, int price);
+void spend_crystals(Account& account, int price);  // counted for an achievement
 
 // By its code. Of a hero the count tells whether he is a gold one. Answers what the player has got.
 std::string give_reward(Account& account, int code, int count);

@@ -68,9 +68,7 @@ std::string buy_keys(Account& account, const Fields& fields) {
     if (chest < 0 || chest > 2 || count < 1 || count > 10000) throw not_possible;
     const int price = count * table("summoning")[4 * chest];
     int& purse = chest == 0 ? account.hearts : account.crystals;
-    pay(purse, price);
-    constexpr size_t crystals_spent = 9;
-    if (chest > 0) count_achievement(account, crystals_spent, price);
+    chest == 0 ? pay(purse, price) : spend_crystals(account, price);
     const std::string keys = "Key" + std::to_string(chest + 1);
     return join(purse, keys, account.items[keys] += count, chest == 0 ? 0 : price);
 }
@@ -99,6 +97,12 @@ std::string invitations(Account& account, const Fields&) {
 void pay(int& purse, int price) {
     if (purse < price) throw too_expensive;
     purse -= price;
+}
+
+void spend_crystals(Account& account, int price) {
+    constexpr size_t crystals_spent = 9;
+    pay(account.crystals, price);
+    count_achievement(account, crystals_spent, price);
 }
 
 void count_quest(Account& account, size_t quest, int done) {

@@ -90,6 +90,8 @@ TEST_F(HeroPanelTest, TheTreeTellsWhatAFormWouldBe) {
     EXPECT_EQ(place(3)->Full_Image_Unit_Evolution->material, menu.Grayscale);
     EXPECT_EQ(place(4)->Full_Image_Unit_Evolution->material, "");
 
+    EXPECT_TRUE(menu.Text_NextEvolution_5->shown());
+
     place(3)->OpenFusionPanel();
     EXPECT_EQ(menu.Text_Name_Unit_Evol->text, localized("name_Angel_3a"));
     EXPECT_EQ(menu.Full_Image_Unit_Fuse->picture, Picture("Angel_3a"));
@@ -99,6 +101,31 @@ TEST_F(HeroPanelTest, TheTreeTellsWhatAFormWouldBe) {
     menu.Evolution_Unit_5->OpenFusionPanel();
     EXPECT_EQ(menu.Text_Name_Unit_Evol->text, localized("name_Angel_4b"));
     EXPECT_EQ(menu.Evolution_Unit_5->Pas_type[0], read_passives(passives)[0].type);
+}
+
+TEST_F(HeroPanelTest, TheTreeMarksWhatComesNext) {
+    // Forms 0 to 8 and the red stars whose frames stand out.
+    const auto marked = [&](int grade) {
+        Unit& hero = stage.hero({.type = 58, .grade = grade});
+        hero.LoadEvolutionTree();
+        std::vector<int> forms;
+        const auto stands_out = [&](const EvolutionLinks& place) {
+            return place.Ramka_unit->picture == menu.Gold_unit_sprite;
+        };
+        for (int form = 0; form < 9; ++form)
+            if (stands_out(*menu.AllUnits_Evol[58]->Need_Evol_Unit[form]->get<EvolutionLinks>())) forms.push_back(form);
+        if (stands_out(*menu.Evolution_Unit_5)) forms.push_back(9);
+        return forms;
+    };
+    EXPECT_EQ(marked(0), (std::vector{1, 2}));
+    EXPECT_EQ(marked(2), (std::vector{4, 5}));
+    EXPECT_EQ(marked(5), std::vector{8});
+    EXPECT_EQ(marked(7), std::vector{9});
+    EXPECT_FALSE(menu.Text_NextEvolution_5->shown());
+    EXPECT_EQ(marked(23), std::vector<int>{});
+    EXPECT_TRUE(menu.Text_NextEvolution_5->shown());
+    marked(24);
+    EXPECT_FALSE(menu.Text_NextEvolution_5->shown());
 }
 
 TEST_F(HeroPanelTest, ShowsMasteryOfTheType) {

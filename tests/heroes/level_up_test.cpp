@@ -182,15 +182,28 @@ TEST_F(LevelUp, LostLevelsCanBeSentAgainWithoutABottleLeft) {
 TEST_F(LevelUp, TheFastButtonBuysAllAtOnce) {
     stage.network.queue("50—7—1000");
     menu.All_quest_Daily = stage.several<Quest>(6);
+    press_for(0.1f);  // its level waits to be sent, and the panel tells the price of the one after it
     SendData::SD->StartFastLvlUp();
-    stage.run(0.1f);
+    stage.run(1.2f);
+    ASSERT_EQ(stage.network.sent.size(), 1u);
     EXPECT_EQ(sent(0), "1234 +2");
     EXPECT_EQ(menu.All_quest_Daily[5]->CurrentValue, 2);
     EXPECT_EQ(menu.Text_Info_level_unit->text, "7/40");
-    EXPECT_FALSE(menu.Button_LvlUp_Unit->takes_touches);
+    EXPECT_EQ(bag.Exp_heroes_bottle, 50);
+    EXPECT_EQ(menu.Text_Need_Bootle->colour, menu.color_red);
+    EXPECT_FALSE(menu.Button_LvlUp_Unit->takes_touches || menu.Button_LvlUp_Unit_Fast->takes_touches);
     SendData::SD->StartFastLvlUp();
     stage.run(0.1f);
     EXPECT_EQ(stage.network.sent.size(), 1u);
+}
+
+TEST_F(LevelUp, TheArenaIsDefendedAnewWhenThePanelIsLeft) {
+    hero.AddUnitInDefenseArena({}, false);
+    stage.network.queue("50—7—1000");
+    SendData::SD->StartFastLvlUp();
+    stage.run(0.1f);
+    stage.add<Control_Panel>()->Back_From_Info_Unit();
+    EXPECT_EQ(stage.network.sent.back().form["MethodType"], "m_SaveArenaDefenders");
 }
 
 TEST_F(LevelUp, AHeroAtHisHighestLevelNeedsAnEvolution) {

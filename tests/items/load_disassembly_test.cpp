@@ -1,3 +1,4 @@
+#include "collection/collection.h"
 #include "menu/control_panel.h"
 #include "one_load.h"
 
@@ -31,4 +32,36 @@ TEST(Disassembly, ReturnsMoreForUpgradedArtefacts) {
         panel_preparations()["Panel_disassembleArt"](*stage.add<Control_Panel>());
         EXPECT_EQ(menu.Text_disassemble_take_total->text, total) << rarity << " +" << upgrade;
     }
+}
+
+TEST(Disassembly, GivesWhatTheServerSays) {
+    Stage stage;
+    stage.add<Collection>();
+    Game_Control& menu = *Game_Control::GC;
+    Inventory& bag = *Inventory::Inv;
+    menu.reward_slot = stage.several<Win_Battle_Reward>(15);
+    menu.SelectedArtDisassemble = {};
+    SendData::SD->M_DisassembleArt();
+    EXPECT_TRUE(stage.network.sent.empty());
+
+    const Ref<Item> artefact = stage.add<Item>();
+    artefact->Id = "a&b";
+    bag.All_Inventory_Art = {artefact};
+    menu.SelectedArtDisassemble = artefact;
+    for (std::optional<std::string> answer : {std::optional<std::string>(), {"Error: 009"}, {"fine"}, {"75"}}) {
+        EXPECT_EQ(bag.All_Inventory_Art.size(), 1u);
+        EXPECT_EQ(bag.Ingot, 0);
+        stage.network.queue(answer);
+        SendData::SD->M_DisassembleArt();
+        stage.run(0.15f);
+        EXPECT_TRUE(menu.BlockLoadingPanel->shown());
+        stage.run(0.2f);
+        EXPECT_EQ(menu.Button_acceptDisassemble->colour, white);
+    }
+    EXPECT_EQ(stage.network.sent[0].form["IdArtifact"], "a&b");
+    EXPECT_FALSE(artefact);
+    EXPECT_TRUE(bag.All_Inventory_Art.empty());
+    EXPECT_EQ(bag.Ingot, 75);
+    EXPECT_EQ(menu.reward_slot[14]->Text_count_reward->text, "75");
+    EXPECT_FALSE(menu.reward_slot[13]->node()->shown() || menu.Panel_Info_Bag->shown());
 }

@@ -42,6 +42,20 @@ TEST_F(ControlPanelTest, APanelOpensAndClosesWhileOtherPressesWait) {
     EXPECT_FALSE(Control_Panel::is_anim);
 }
 
+TEST_F(ControlPanelTest, AnAnswerClosesAPanelWhateverFingersDo) {
+    panel->add<Control_Panel>()->Target = panel;
+    Node* part = panel->add_child();
+    panel->show();
+    fingers.press(0, {0, 0}), fingers.press(1, {50, 0});
+    advance(0.1f);
+    button->ClosePanel();
+    wait();
+    EXPECT_TRUE(panel->shown());
+    Control_Panel::close_around(part);
+    wait();
+    EXPECT_FALSE(panel->shown());
+}
+
 TEST_F(ControlPanelTest, APanelOpensWhileTheGameIsPaused) {
     game_clock.scale = 0;
     button->OpenPanel();

@@ -1,0 +1,27 @@
+#include "heroes/hero_prices.h"
+
+#include <nlohmann/json.hpp>
+
+#include "engine/files.h"
+#include "engine/json.h"
+
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(HeroRefund, souls, crystals)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(HeroPrices, reset, new_form, dismissal, rollback, rollback_price, places,
+                                   crystals_by_place, free_places)
+
+const HeroPrices& hero_prices() {
+    static const HeroPrices read = [] {
+        HeroPrices prices;
+        read_json(game_folder() / "data/heroes/prices.json", [&](const nlohmann::json& file) { file.get_to(prices); });
+        return prices;
+    }();
+    return read;
+}
+
+int price_of_places(int places, int vip_points) {
+    const HeroPrices& prices = hero_prices();
+    int free = 0;
+    for (const auto& [points, count] : prices.free_places)
+        if (vip_points >= points) free = count;
+    return std::max(0, places - free) * prices.crystals_by_place;
+}

@@ -3,6 +3,7 @@
 #include "heroes/evolution_forms.h"
 #include "heroes/evolution_info_tree.h"
 #include "heroes/evolution_links.h"
+#include "heroes/fusion.h"
 #include "heroes/hero_records.h"
 #include "heroes/leader.h"
 #include "heroes/unit.h"
@@ -18,6 +19,7 @@ void show_place(EvolutionLinks& place, const std::string& form) {
     place.Full_Image_Unit_Evolution->picture = bundle_picture("b_" + form);
     place.Full_Image_Unit_Evolution->material = place.Ramka_unit->material = "";
     place.Ramka_unit->outline = false;
+    place.Next_Ramka_NextEvolution->hide();
 }
 
 void show_places(const EvolutionInfoTree& tree, const HeroRecord& type) {
@@ -64,7 +66,7 @@ void show_final_place(const EvolutionInfoTree& tree, const HeroRecord& type, int
     show_place(place, known ? type.forms[form] : "");
     place.node()->position = {column, known ? at(tree.Evol_icon_position, form).y : 0};
     place.node()->takes_touches = known;
-    place.BackEllipse->material = place.Full_Image_Unit_Evolution->material = reached ? "" : menu.Grayscale;
+    place.BackEllipse->material = known ? "" : menu.Grayscale;
     menu.Empty_Full_Image_Icon_5->show(!known);
     menu.Line_5star_4->show(known);
     menu.Line_5star_4->colour = reached ? taken : open;
@@ -95,6 +97,11 @@ Ref<EvolutionLinks> draw_tree(int type, int grade) {
 void Unit::LoadEvolutionTree() {
     showEvolutionGrade = form_index(Grade);
     lit_evol_line_count = int(draw_tree(Type, Grade)->evol_line_green.size());
+    const Game_Control& menu = *Game_Control::GC;
+    for (int grade : next_grades(Type, Grade)) {
+        const Ref<Node> place = at(at(menu.AllUnits_Evol, Type)->Need_Evol_Unit, grade);
+        (place ? *place->get<EvolutionLinks>() : *menu.Evolution_Unit_5).Next_Ramka_NextEvolution->show();
+    }
 }
 
 void Leader::LoadEvolutionTree() { draw_tree(Type, Grade); }

@@ -57,7 +57,24 @@ void show_evolution_switch(const Unit& hero, const Game_Control& menu) {
     for (int i = 0; i < std::ssize(menu.icon_switch_evol); ++i) menu.icon_switch_evol[i]->show(i == icon);
 }
 
-void open_panel(Unit& hero, Game_Control& menu) {
+// False: he can't be given away, and the player has been told why.
+bool tap_in_fusion(Unit& hero) {
+    if (hero.Block_double->shown()) {
+        ErrorList::CheckError(hero.isBlock ? "Error: 10002" : "Error: 040");
+        return false;
+    }
+    if (hero.SelectedFusionSlot) {
+        hero.RemoveUnitFromEvolutionSlot();
+    } else {
+        hero.AddUnitInEvolutionSlot();
+    }
+    return true;
+}
+
+}  // namespace
+
+void show_hero_panel(Unit& hero) {
+    Game_Control& menu = *Game_Control::GC;
     menu.Effect_StatChange_DarkBack->stop_clip();
     menu.Effect_StatChange_DarkBack->opacity = 0;
     Unit::SelectedUnit = &hero;
@@ -83,28 +100,12 @@ void open_panel(Unit& hero, Game_Control& menu) {
     show_evolution_switch(hero, menu);
 }
 
-// False: he can't be given away, and the player has been told why.
-bool tap_in_fusion(Unit& hero) {
-    if (hero.Block_double->shown()) {
-        ErrorList::CheckError(hero.isBlock ? "Error: 10002" : "Error: 040");
-        return false;
-    }
-    if (hero.SelectedFusionSlot) {
-        hero.RemoveUnitFromEvolutionSlot();
-    } else {
-        hero.AddUnitInEvolutionSlot();
-    }
-    return true;
-}
-
-}  // namespace
-
 void Unit::OpenPanelUnit() {
     if (Control_Panel::ignores_presses()) return;
     Game_Control& menu = *Game_Control::GC;
     for (auto& burst : menu.Particles_Lvl_Up_Hero) burst->hide();
     const std::string& mode = Game_Control::selected_position_setup_army;
-    if (mode == "Heroes") open_panel(*this, menu);
+    if (mode == "Heroes") show_hero_panel(*this);
     if (mode == "Fusion" && !tap_in_fusion(*this)) return;
     tap_in_formation(*this);
     menu.ShowBlockUnit();

@@ -21,12 +21,20 @@ public:
     // Without a clip.
     void JustOpen();
     void JustClose();
+    void close_at_once();  // for what an answer closes: it doesn't ask for fingers as a tap does
 
     void cover(Ref<Node> canvas);  // draws it blurred until Target closes; for preparations
 
     void LateClosePanel();  // the end of a closing
     void Back_From_Info_Unit();
     void Back_From_Info_Leader();
+
+    // Steps of the evolution's animation, which its clip and the button that skips it call.
+    void PlaySoundEvol();
+    void EvolutionAnimDone();
+    void HideButtonSkipAnimEvol();
+    void CloseEvolutionAnim();
+    void EvolutionAnimSkip();
 
 private:
     bool prepare();  // false: it stays closed

@@ -27,6 +27,7 @@ public:
     static Task<> Summon_Inv_Hero(std::string id, Ref<Node> hero);  // a card of the bag into the roster
     void M_Summon_Inv_Hero();                                       // Item::SelectedHero
     void StartFastLvlUp();
+    void M_Evolution();
 
     // Artefacts of the selected hero.
     Task<> EquipArtifact();  // Item::SelectedArtefact
@@ -96,6 +97,7 @@ private:
     Task<> report_victory();
     Task<> report_defeat();
     Task<> FastUpgradeHeroRequest();
+    Task<> EvolveHeroRequest();
     Task<> UnequipArtifactRequest();
     Task<> UnequipAllArtifactRequest();
     Task<> UpgradeArtifactRequest();

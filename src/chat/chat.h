@@ -19,10 +19,11 @@ public:
     Task<> CheckChat(bool list_down);  // fetches the new messages, and shows the last of them
     void CloseAnswer();                // what is written answers nobody any more
 
-    float timer_check_chat = 5;    // seconds until new messages are fetched
-    bool outcome_campaign = true;  // the chat is told when the player wins on the map
-    bool outcome_leader = true;    // and which leaders join him
-    bool noGuild = false;          // closes the guild's channel
+    float timer_check_chat = 5;     // seconds until new messages are fetched
+    bool outcome_campaign = true;   // the chat is told when the player wins on the map,
+    bool outcome_leader = true;     // which leaders join him,
+    bool outcome_evolution = true;  // and which heroes evolve
+    bool noGuild = false;           // closes the guild's channel
 
     std::vector<Ref<SwitchButton>> PrivateChatIdList;                           // the tabs of private chats
     SCENE_MEMBERS(std::vector<Ref<Chat_text_info>>, array_Chat_another_player)  // the messages of the one that is open

@@ -1,7 +1,7 @@
 // What an open formation shows on the cards of the hero list: who is in it, and who can't be chosen.
 #include "formations/formations.h"
 
-static void cover(const Unit& hero, bool covered) {
+void cover(const Unit& hero, bool covered) {
     hero.Block_double->show(covered);
     for (auto& image : {hero.Class_icon, hero.Stars_icon, hero.RamkaEllipse, hero.GradeEllipse, hero.Image_sprite,
                         hero.BackEllipse, hero.GoldRamka})

@@ -65,6 +65,7 @@ void place_leader(const Squad& squad, int type, int grade, bool gold);  // type 
 void mark_heroes(const Formation& formation);
 void unmark_heroes(const Formation& formation);
 void mark_hero(const Unit& hero, bool placed);
+void cover(const Unit& hero, bool covered);  // and grey: he can't be chosen
 
 void count_power(const Formation& formation);  // anew, from the heroes in the slots
 void change_power(const Squad& squad, const Decimal& by);

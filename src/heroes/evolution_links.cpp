@@ -24,7 +24,7 @@ static void show_skill_of_leader(const EvolutionLinks& form, int type, const Gam
 
 // Shows what the hero or leader whose panel is open would be in this form.
 void EvolutionLinks::OpenFusionPanel() {
-    const Game_Control& menu = *Game_Control::GC;
+    Game_Control& menu = *Game_Control::GC;
     const bool of_hero = menu.Panel_Info_Hero->shown();
     const int type = of_hero ? Unit::SelectedUnit->Type : Leader::SelectedLeaderType;
     const std::string form = form_name(type, Grade);
@@ -34,6 +34,11 @@ void EvolutionLinks::OpenFusionPanel() {
     menu.grade_back_evol_name->colour = menu.grade_back_colour(Star);
     menu.info_right_fusion_hero->show(of_hero);
     menu.info_right_fusion_leader->show(!of_hero);
+    menu.Show_window_evolution_info();
+    for (auto& tab : {menu.Button_Show_evol_info, menu.Button_Show_evol}) tab->show(of_hero);
     if (!of_hero) return show_skill_of_leader(*this, type, menu);
+    const bool within_reach = prepare_fusion(*this);
+    menu.Button_Show_evol->takes_touches = within_reach;
+    menu.Button_Show_evol->opacity = within_reach ? 1 : 0.4f;
     LoadData::LD->GetPassive(passives_of(type, Grade, Star), true);
 }

@@ -3,6 +3,7 @@
 #include "heroes/evolution_forms.h"
 #include "heroes/evolution_info_tree.h"
 #include "heroes/evolution_links.h"
+#include "heroes/fusion.h"
 #include "heroes/hero_records.h"
 #include "heroes/leader.h"
 #include "heroes/unit.h"
@@ -16,7 +17,7 @@ void show_place(EvolutionLinks& place, const std::string& form) {
     place.Full_Image_Unit_Evolution->picture = bundle_picture("b_" + form);
     place.Full_Image_Unit_Evolution->material = place.Ramka_unit->material = "";
     place.Ramka_unit->outline = false;
-    place.Ramka_unit->picture = Game_Control::GC->NotGold_unit_sprite;
+    place.Next_Ramka_NextEvolution->hide();
 }
 
 void show_places(const EvolutionInfoTree& tree, const HeroRecord& type) {
@@ -64,7 +65,7 @@ void show_final_place(const EvolutionInfoTree& tree, const HeroRecord& type, int
     show_place(place, known ? type.forms[form] : "");
     place.node()->position = {column, known ? at(tree.Evol_icon_position, form).y : 0};
     place.node()->takes_touches = known;
-    place.BackEllipse->material = place.Full_Image_Unit_Evolution->material = reached ? "" : menu.Grayscale;
+    place.BackEllipse->material = known ? "" : menu.Grayscale;
     menu.Empty_Full_Image_Icon_5->show(!known);
     menu.Line_5star_4->show(known);
     menu.Text_NextEvolution_5->hide();
@@ -92,22 +93,22 @@ Ref<EvolutionLinks> draw_tree(int type, int grade) {
 }
 
 // What a hero can still become: another form, or the same with one more red star.
-void mark_next_forms(const EvolutionLinks& own, int grade, const Game_Control& menu) {
+void mark_next_forms(const Unit& hero, const Game_Control& menu) {
     constexpr int last_to_gain_a_star = 23;
-    const int form = form_index(grade);
-    if (grade == form)
-        for (auto& frame : own.Next_Ramka_NextEvolution) frame->picture = menu.Gold_unit_sprite;
-    if (grade == form && form >= first_final_form) menu.Evolution_Unit_5->Ramka_unit->picture = menu.Gold_unit_sprite;
-    menu.Text_NextEvolution_5->show(grade != form && grade <= last_to_gain_a_star);
+    const Nodes& places = at(menu.AllUnits_Evol, hero.Type)->Need_Evol_Unit;
+    for (int grade : next_grades(hero.Type, hero.Grade)) {
+        const Ref<Node> place = at(places, grade);
+        (place ? *place->get<EvolutionLinks>() : *menu.Evolution_Unit_5).Next_Ramka_NextEvolution->show();
+    }
+    menu.Text_NextEvolution_5->show(hero.Star > 4 && hero.Grade <= last_to_gain_a_star);
 }
 
 }  // namespace
 
 void Unit::LoadEvolutionTree() {
-    const Ref<EvolutionLinks> own = draw_tree(Type, Grade);
-    mark_next_forms(*own, Grade, *Game_Control::GC);
+    lit_evol_line_count = int(draw_tree(Type, Grade)->evol_line_green.size());
+    mark_next_forms(*this, *Game_Control::GC);
     showEvolutionGrade = form_index(Grade);
-    lit_evol_line_count = int(own->evol_line_green.size());
 }
 
 void Leader::LoadEvolutionTree() { draw_tree(Type, Grade); }

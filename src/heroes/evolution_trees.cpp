@@ -21,8 +21,6 @@ void link(EvolutionLinks& chosen, int form, const EvolutionTree& tree, const Dra
     const std::vector<int> path = path_to_form(tree, form);
     for (int other = 0; other < form_count; ++other) {
         if (!drawn.places[other]) continue;
-        if (tree[other].from == form)
-            chosen.Next_Ramka_NextEvolution.push_back(drawn.places[other]->get<EvolutionLinks>()->Ramka_unit);
         if (leads_through(path, other)) {
             if (drawn.lines[other]) chosen.evol_line_green.push_back(drawn.lines[other]);
         } else if (!leads_through(path_to_form(tree, other), form)) {

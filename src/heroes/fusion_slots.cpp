@@ -2,6 +2,8 @@
 
 #include "engine/words.h"
 #include "heroes/evolution_links.h"
+#include "heroes/fusion.h"
+#include "heroes/hero_look.h"
 #include "heroes/unit_breath_randomizer.h"
 #include "items/inventory.h"
 #include "menu/game_control.h"
@@ -10,20 +12,20 @@
 
 using Links = EvolutionLinks;
 
-static int gold_chance() {
-    const int needed = Links::need_fusion_unit;
-    if (needed == 2 && Links::gold_card == 3) return 100;
-    const int from_a_card = needed == 2 ? 33 : 100 / (needed + 1);
-    return std::min(100, IAP_Control::IAPC->bonus_goldUnit + from_a_card * Links::gold_card);
+static bool holds_gold(const Links& slot) {
+    return slot.TargetUnit ? slot.TargetUnit->isGold : slot.usedSoul && slot.usedSoul->is_goldUnit;
 }
 
 void show_gold_chance() {
     const Game_Control& menu = *Game_Control::GC;
-    Links::gold_card = 0;
-    for (auto& slot : menu.Icon_Unit_Evol_info)
-        if (slot->GoldRamka->shown()) Links::gold_card += bool(slot->TargetUnit) + bool(slot->usedSoul);
-    menu.Text_change_gold_evolution->text = localized("changeEvolutionGold", gold_chance());
-    menu.EvolutionTarget->GoldRamka->show(Links::gold_card > Links::need_fusion_unit);
+    Links::gold_card =
+        int(std::ranges::count_if(menu.Icon_Unit_Evol_info, [](auto& slot) { return holds_gold(*slot); }));
+    menu.Text_change_gold_evolution->text =
+        localized("changeEvolutionGold",
+                  gold_chance(Links::need_fusion_unit, Links::gold_card, IAP_Control::IAPC->bonus_goldUnit));
+    const bool surely_gold = Links::gold_card > Links::need_fusion_unit;
+    menu.EvolutionTarget->GoldRamka->show(surely_gold);
+    let_breathe(menu.EvolutionTarget->Full_Image_Unit_Evolution, surely_gold);
 }
 
 void check_fusion_start() {
@@ -34,65 +36,62 @@ void check_fusion_start() {
     enable(menu.Button_Start_Evolution, complete, menu.Button_small, menu.Button_small_black);
 }
 
-static void show_gold(const Links& slot, bool gold) {
+// A slot that asks for a certain hero shows him in grey.
+void show_empty(const Links& slot) {
     const Game_Control& menu = *Game_Control::GC;
-    slot.GoldRamka->show(gold);
-    slot.RamkaEllipse->picture = gold ? menu.Gold_unit_sprite : menu.NotGold_unit_sprite;
-    let_breathe(slot.Full_Image_Unit_Evolution, gold);
+    const Unit& hero = *Unit::SelectedUnit;
+    const Fusion& fusion = fusion_of(hero.Star);
+    const bool bound = slot.NumberSlot == bound_slot, certain = bound && fusion.kin != Fusion::own_class;
+    dress(card_of(slot), hero.Type, hero.Grade, false);
+    slot.GradeEllipse->colour = menu.grade_colour(fusion.material);
+    slot.BackEllipse->colour = menu.color_1grade_back;
+    slot.Stars_icon->show(fusion.material > 5);
+    slot.Stars_icon->picture = menu.Star_unit_outline[fusion.material - 6];
+    slot.icon_class->show(bound);
+    slot.Knight_Icon->show(!certain);
+    slot.Text_Level->text = "1";
+
+    const Ref<Node> portrait = slot.Full_Image_Unit_Evolution;
+    if (!certain) portrait->picture = menu.Sprite_Empty;
+    portrait->material = certain ? menu.Grayscale : "";
+    portrait->resize({188, 188});  // a soul's is smaller
+    portrait->position = {};
+}
+
+void empty(Links& slot) {
+    if (slot.TargetUnit) slot.TargetUnit->RemoveUnitFromEvolutionSlot();
+    if (!slot.usedSoul) return;
+    Links::SelectedSlotFusion = &slot;
+    slot.usedSoul->RemoveItemFromEvolutionSlot();
 }
 
 void Unit::AddUnitInEvolutionSlot() {
     const Game_Control& menu = *Game_Control::GC;
     Links& slot = *Links::SelectedSlotFusion;
-    if (slot.TargetUnit) slot.TargetUnit->RemoveUnitFromEvolutionSlot();
-    if (slot.usedSoul) slot.usedSoul->RemoveItemFromEvolutionSlot();
+    empty(slot);
 
     Galka->show();
     Image_sprite->colour = menu.Inactive_button;
     SelectedFusionSlot = &slot;
     slot.TargetUnit = this;
+    dress(card_of(slot), Type, Grade, isGold, Skin);
+    slot.Full_Image_Unit_Evolution->material.clear();
     slot.Text_Level->text = std::to_string(Level);
-    slot.BackEllipse->colour = menu.grade_back_colour(std::clamp(SelectedUnit->Star, 1, 5));
     slot.Knight_Icon->hide();
-
-    const Ref<Node> portrait = slot.Full_Image_Unit_Evolution;
-    portrait->resize({188, 188});  // a soul's is smaller
-    portrait->position = {};
-    portrait->picture = Image_sprite->picture;
-    portrait->material = isGold && Game_Control::ShowGoldUnitAnim ? menu.UI_Breathing : "";
-    portrait->show();
-    show_gold(slot, isGold);
 
     ++Links::fusion_have_unit;
     check_fusion_start();
     show_gold_chance();
-    let_breathe(menu.EvolutionTarget->Full_Image_Unit_Evolution, menu.EvolutionTarget->GoldRamka->shown());
     Story::move_on({{37, 38}, {39, 40}, {41, 42}});
 }
 
-// The first slots keep a grey picture of the hero that they ask for.
-static bool asks_for_a_certain_hero(const Links& slot) {
-    const int star = at(Game_Control::GC->Icon_Unit_Evol_info, 0)->Star;
-    return slot.NumberSlot == 1 || (slot.NumberSlot == 2 && (star == 4 || star == 6 || star == 8));
-}
-
 void Unit::RemoveUnitFromEvolutionSlot() {
-    const Game_Control& menu = *Game_Control::GC;
     Links& slot = *SelectedFusionSlot;
     slot.TargetUnit = {};
     SelectedFusionSlot = {};
     Galka->hide();
-    Image_sprite->colour = menu.selectUnit_color_normal;
-
-    slot.BackEllipse->colour = menu.color_1grade_back;
-    if (asks_for_a_certain_hero(slot)) {
-        slot.Full_Image_Unit_Evolution->material = menu.Grayscale;
-    } else {
-        slot.Knight_Icon->show();
-        slot.Full_Image_Unit_Evolution->picture = menu.Sprite_Empty;
-    }
-    if (slot.NumberSlot > 1) slot.Text_Level->text = "1";
-    show_gold(slot, false);
+    Image_sprite->colour = Game_Control::GC->selectUnit_color_normal;
+    show_empty(slot);
 
     --Links::fusion_have_unit;
     check_fusion_start();

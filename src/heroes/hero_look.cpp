@@ -3,6 +3,7 @@
 #include "battle/battle_leader.h"
 #include "battle/battle_stats_slot.h"
 #include "battle/unit_battle.h"
+#include "heroes/evolution_links.h"
 #include "heroes/hero_growth.h"
 #include "heroes/hero_records.h"
 #include "heroes/leader.h"
@@ -29,6 +30,16 @@ HeroCard card_of(const Slot& place) {
             .gold_frame = place.GoldRamka,
             .class_icon = place.Class_icon,
             .red_stars = place.Stars_icon};
+}
+
+HeroCard card_of(const EvolutionLinks& fusion_slot) {
+    return {.picture = fusion_slot.Full_Image_Unit_Evolution,
+            .ring = fusion_slot.GradeEllipse,
+            .ring_back = fusion_slot.BackEllipse,
+            .frame = fusion_slot.RamkaEllipse,
+            .gold_frame = fusion_slot.GoldRamka,
+            .class_icon = fusion_slot.icon_class,
+            .red_stars = fusion_slot.Stars_icon};
 }
 
 HeroCard card_of(const Item& stored_hero) {

@@ -6,6 +6,7 @@
 
 class Battle_Leader;
 class BattleStatsSlot;
+class EvolutionLinks;
 class Item;
 class Leader;
 class Slot;
@@ -20,6 +21,7 @@ struct HeroCard {
 };
 HeroCard card_of(const Unit& hero);
 HeroCard card_of(const Slot& place);
+HeroCard card_of(const EvolutionLinks& fusion_slot);
 HeroCard card_of(const Item& stored_hero);
 HeroCard card_of(const Leader& leader);
 HeroCard card_of(const Slot_Leader& place);

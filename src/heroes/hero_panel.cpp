@@ -57,6 +57,20 @@ void show_evolution_switch(const Unit& hero, const Game_Control& menu) {
     for (int i = 0; i < std::ssize(menu.icon_switch_evol); ++i) menu.icon_switch_evol[i]->show(i == icon);
 }
 
+// False: he can't be given away, and the player has been told why.
+bool tap_in_fusion(Unit& hero) {
+    if (hero.Block_double->shown()) {
+        ErrorList::CheckError(hero.isBlock ? "Error: 10002" : "Error: 040");
+        return false;
+    }
+    if (hero.SelectedFusionSlot) {
+        hero.RemoveUnitFromEvolutionSlot();
+    } else {
+        hero.AddUnitInEvolutionSlot();
+    }
+    return true;
+}
+
 }  // namespace
 
 void show_hero_panel(Unit& hero) {
@@ -85,24 +99,6 @@ void show_hero_panel(Unit& hero) {
     show_mastery(hero);
     show_evolution_switch(hero, menu);
 }
-
-namespace {
-
-// False: he can't be given away, and the player has been told why.
-bool tap_in_fusion(Unit& hero) {
-    if (hero.Block_double->shown()) {
-        ErrorList::CheckError(hero.isBlock ? "Error: 10002" : "Error: 040");
-        return false;
-    }
-    if (hero.SelectedFusionSlot) {
-        hero.RemoveUnitFromEvolutionSlot();
-    } else {
-        hero.AddUnitInEvolutionSlot();
-    }
-    return true;
-}
-
-}  // namespace
 
 void Unit::OpenPanelUnit() {
     if (Control_Panel::ignores_presses()) return;

@@ -64,15 +64,13 @@ struct HeroPanel {
     SCENE_NODES(Text_passive_leader_info, Text_passive_leader_upgrade_info)
     SCENE_MEMBERS(std::vector<Ref<Leader>>, Leader_info_skill_hero_preview)  // the first form to the last
 
-    // Evolution and fusion.
+    // Evolution.
     SCENE_NODES(Full_Image_Unit_Fuse, Text_Name_Unit_Evol, grade_back_evol_name)  // the form that is shown
     // Of a hero its stats and passives, of a leader his skill.
     SCENE_NODES(info_right_fusion_hero, info_right_fusion_leader, Text_level_skill_leader, ramka_skill_leader_evolution,
                 Text_passive_leader_name_evolution)
     SCENE_NODES(Text_Max_Evol_HP, Text_Max_Evol_Damage, Text_Max_Evol_Defense, Text_Max_Evol_Speed,
-                Text_level_evol_info_1, Text_change_gold_evolution, Button_Start_Evolution, Panel_Fuse_Info)
-    SCENE_MEMBERS(std::vector<Ref<EvolutionLinks>>, Icon_Unit_Evol_info)  // material slots; 0 is the evolving hero
-    SCENE_MEMBERS(Ref<EvolutionLinks>, EvolutionTarget)
+                Text_level_evol_info_1, Panel_Fuse_Info)
     SCENE_MEMBERS(Nodes, Evolution_blinks_line)
     SCENE_NODES(Evolution_place, Evolution_line)          // from which the trees of all types are drawn
     SCENE_MEMBERS(Ref<EvolutionLinks>, Evolution_Unit_5)  // the last form with red stars

@@ -55,7 +55,10 @@ void Game_Control::SwitchInfoHeroes(int value) {
         for (auto& burst : Particles_Lvl_Up_Hero) burst->hide();
         cancel_calls<&Game_Control::BlinkEvolutionStart>();
     }
-    if (value == evolution || value == special_artefacts) Effect_StatChange_DarkBack->opacity = 0;
+    if (value == evolution || value == special_artefacts) {
+        Effect_StatChange_DarkBack->stop_clip();
+        Effect_StatChange_DarkBack->opacity = 0;
+    }
     if (value == evolution) {
         Text_Name_ClassEvol->text = localized("class_name_evol_" + std::to_string(Unit::SelectedUnit->Type));
         Unit::SelectedUnit->LoadEvolutionTree();

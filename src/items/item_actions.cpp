@@ -31,7 +31,7 @@ static void show_soul(const Item& soul, EvolutionLinks& slot) {
     portrait->position = {0, 6};
     slot.BackEllipse->colour = menu.color_5grade_back;
     slot.Knight_Icon->hide();
-    slot.GoldRamka->show(soul.Gold_ramka->shown());
+    slot.GoldRamka->show(soul.is_goldUnit);
     slot.RamkaEllipse->picture = soul.RamkaEllipse->picture;
     slot.icon_class->show(soul.art_class_bonus != 0);
     slot.icon_class->picture = menu.Class_Units_Image_small[soul.art_class_bonus - 1];
@@ -41,8 +41,7 @@ static void show_soul(const Item& soul, EvolutionLinks& slot) {
 void Item::AddItemInEvolutionSlot() {
     if (Count < 1) return;
     EvolutionLinks& slot = *EvolutionLinks::SelectedSlotFusion;
-    if (slot.TargetUnit) slot.TargetUnit->RemoveUnitFromEvolutionSlot();
-    if (slot.usedSoul) slot.usedSoul->RemoveItemFromEvolutionSlot();
+    empty(slot);
     slot.usedSoul = this;
     show_soul(*this, slot);
     change_count(*this, -1);
@@ -51,10 +50,9 @@ void Item::AddItemInEvolutionSlot() {
 }
 
 void Item::RemoveItemFromEvolutionSlot() {
-    constexpr int class_is_fixed = 2;
     EvolutionLinks& slot = *EvolutionLinks::SelectedSlotFusion;
     slot.usedSoul = {};
-    if (slot.NumberSlot != class_is_fixed) slot.icon_class->hide();
+    show_empty(slot);
     change_count(*this, 1);
     show_gold_chance();
     check_fusion_start();

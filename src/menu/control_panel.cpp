@@ -170,7 +170,10 @@ void Control_Panel::LateClosePanel() {
 }
 
 void Control_Panel::JustClose() {
-    if (ignores_presses()) return;
+    if (!ignores_presses()) close_at_once();
+}
+
+void Control_Panel::close_at_once() {
     leave();
     Target->hide();
     DisableCanvas->canvas_on = false;

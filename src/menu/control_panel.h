@@ -22,6 +22,7 @@ public:
     // Without a clip.
     void JustOpen();
     void JustClose();
+    void close_at_once();  // for what an answer closes: it doesn't ask for fingers as a tap does
 
     // For what an answer closes: the panel around this part of it, whatever fingers do meanwhile.
     static void close_around(Ref<Node> part);
@@ -31,6 +32,13 @@ public:
     void LateClosePanel();  // the end of a closing
     void Back_From_Info_Unit();
     void Back_From_Info_Leader();
+
+    // Steps of the evolution's animation, which its clip and the button that skips it call.
+    void PlaySoundEvol();
+    void EvolutionAnimDone();
+    void HideButtonSkipAnimEvol();
+    void CloseEvolutionAnim();
+    void EvolutionAnimSkip();
 
 private:
     bool prepare();  // false: it stays closed

@@ -10,6 +10,7 @@
 #include "formations/formation_screens.h"
 #include "guild/pickers.h"
 #include "heroes/form_switch.h"
+#include "heroes/fusion_view.h"
 #include "heroes/hero_panel.h"
 #include "heroes/hero_refunds.h"
 #include "items/equipment_views.h"
@@ -38,7 +39,7 @@ class Game_Control
     : public Component,
       public Features<PlayerState, PlayerProfile, SharedLook, MainScreen, DisplaySettings, MenuClock, KeyPurchase,
                       ArenaPrices, ArenaTop, ListReveal, ModeSliders, MapTravel, MenuTabs, Pickers, AccountInputs,
-                      HeroPanel, HeroRefunds, FormSwitch, FormationScreens, EquipmentViews, SocialPanels,
+                      HeroPanel, HeroRefunds, FormSwitch, FusionView, FormationScreens, EquipmentViews, SocialPanels,
                       CampaignScreens, RewardPanel, MenuActions, BattlePreviews> {
 public:
     static inline Ref<Game_Control> GC;

@@ -28,11 +28,12 @@ public:
     void M_Summon_Inv_Hero();                                       // Item::SelectedHero
     void StartFastLvlUp();
     Task<> AddCollectionUnitRequest();  // the chosen hero into the collection book
-    void M_DismissUnit();             // the selected hero, for good
-    void M_OtkatUnit();               // the same for one with red stars
-    void M_ResetUnit();               // to level 1
-    void M_ChangeEvolution();         // into the form that was chosen
-    void M_Expansion_Heroes_Slots();  // more places in the roster
+    void M_DismissUnit();               // the selected hero, for good
+    void M_OtkatUnit();                 // the same for one with red stars
+    void M_ResetUnit();                 // to level 1
+    void M_ChangeEvolution();           // into the form that was chosen
+    void M_Expansion_Heroes_Slots();    // more places in the roster
+    void M_Evolution();                 // into the form that the open fusion makes
 
     // Artefacts of the selected hero.
     Task<> EquipArtifact();  // Item::SelectedArtefact
@@ -41,7 +42,7 @@ public:
     void M_UnequipArtifact(bool all);
     void M_UpgradeArtifact();
     void CancelUpgrade();
-    void M_AddCollection();  // into the collection book: the chosen artefact, or on its page of heroes the chosen hero
+    void M_AddCollection();   // into the collection book: the chosen artefact, or on its page of heroes the chosen hero
     void M_DisassembleArt();  // the one whose information is open
     void M_SaveArenaDefenders();
     Task<> SaveArenaDefenders();
@@ -104,6 +105,7 @@ private:
     Task<> report_victory();
     Task<> report_defeat();
     Task<> FastUpgradeHeroRequest();
+    Task<> EvolveHeroRequest();
     Task<> UnequipArtifactRequest();
     Task<> UnequipAllArtifactRequest();
     Task<> UpgradeArtifactRequest();

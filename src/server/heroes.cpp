@@ -80,6 +80,13 @@ Hero& find_hero(Account& account, int id) {
     return *hero;
 }
 
+int free_id(const Account& account) {
+    int last_id = 0;
+    for (const Hero& hero : account.heroes) last_id = std::max(last_id, hero.id);
+    for (const HeroCard& card : account.hero_cards) last_id = std::max(last_id, card.id);
+    return last_id + 1;
+}
+
 void rename_hero(Account& account, int id, int new_id) {
     find_hero(account, id).id = new_id;
     for (auto& [mode, formation] : account.formations) std::ranges::replace(formation.heroes, id, new_id);

@@ -132,6 +132,7 @@ int experience_for(const Hero& hero, int level);
 // A hero begins with what his type has.
 void give_basic_stats(Hero& hero);
 Hero& find_hero(Account& account, int id);
+int free_id(const Account& account);  // for a new hero, in the roster or in the bag
 // He is gone: others may take his places in the formations, and his artefacts lie in the bag.
 void retire(Account& account, int id);
 // An evolved hero has a new identifier; his places and his artefacts go with him.

@@ -42,11 +42,8 @@ void take(Account& account, const Good& good, int count) {
 }
 
 HeroCard& find_somebody(Account& account, int stars, bool gold) {
-    int last_id = 0;
-    for (const Hero& hero : account.heroes) last_id = std::max(last_id, hero.id);
-    for (const HeroCard& card : account.hero_cards) last_id = std::max(last_id, card.id);
     const int type = dice(1, 66);
-    return account.hero_cards.emplace_back(last_id + 1, type, grade_with(type, stars, dice(0, 8)), gold);
+    return account.hero_cards.emplace_back(free_id(account), type, grade_with(type, stars, dice(0, 8)), gold);
 }
 
 }  // namespace

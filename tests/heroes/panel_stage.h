@@ -30,6 +30,9 @@ struct PanelStage : Loading {
         menu.Evolution_place = root->add_child();  // can be copied: all its nodes lie in it
         fill(*menu.Evolution_place->add<EvolutionLinks>(), *menu.Evolution_place->add_child());
         menu.Evolution_Unit_5 = add<EvolutionLinks>();
+        menu.EvolutionTarget = add<EvolutionLinks>();
+        menu.Icon_Unit_Evol_info = several<EvolutionLinks>(4);
+        for (int i = 0; i < 4; ++i) menu.Icon_Unit_Evol_info[i]->NumberSlot = i + 1;
         menu.Panel_Artefacts_Info->add<Control_Panel>()->Target = menu.Panel_Artefacts_Info;
         menu.color_red = {1, 0, 0};
         Game_Control::selected_position_setup_army = "Heroes";

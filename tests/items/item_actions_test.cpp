@@ -14,16 +14,13 @@ struct LostSouls : testing::Test {
     Game_Control& menu = stage.menu;
 
     LostSouls() {
-        menu.EvolutionTarget = stage.add<Links>();
-        menu.Icon_Unit_Evol_info = stage.several<Links>(4);
-        for (auto& slot : menu.Icon_Unit_Evol_info) slot->GoldRamka->hide();
-        Links::need_fusion_unit = 3;
+        Links::need_fusion_unit = 3, Links::fusion_have_unit = 0;
         Unit::SelectedUnit = &stage.hero({});
     }
     Item& stack(int count, bool gold = true) {
         Item& soul = *stage.add<Item>();
         soul.Count = count;
-        soul.Gold_ramka->show(gold);
+        soul.is_goldUnit = gold;
         return soul;
     }
     void place(Item& soul, int slot) {

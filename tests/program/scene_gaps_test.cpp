@@ -24,7 +24,6 @@ Chat: Background_ChatImage BlockPlayer_Prefab Button_Close_Answer Button_guild C
 Control_Panel: BlurCanvas DisableCanvas EnableCanvas
 DungeonControl: Canvas_Coordinate_Dungeon Canvas_Underground DungeonCameraGrid Grid_Dungeon icon_getdung
 EveryDay: Button_7DayGift Button_Get Button_Get7Day Red_Point_7Day Red_Point_7DayGetGift Text_button_Get7DayReward
-EvolutionLinks: GoldRamka Knight_Icon RamkaEllipse Text_Level icon_class
 Feedback: Button_StartFeedback Panel_Feedback
 Game_Control: All_Avatar_list All_Avatar_list_skin All_objects_Mail Background_bottom_hero_info
     Background_bottom_leader_info Background_chat Background_panel_heroes Button_BackStore Button_CloseStoreRefresh

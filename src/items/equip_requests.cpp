@@ -17,7 +17,7 @@ namespace {
 void show_change(Unit& hero, EquipmentSound sound) {
     const Ref<Node> window = Game_Control::GC->Panel_Artefacts_Info;
     show_new_equipment(hero, true);
-    if (window->shown()) Ref<Control_Panel>(window->get<Control_Panel>())->ClosePanel();
+    if (window->shown()) Ref<Control_Panel>(window->get<Control_Panel>())->close();
     play(sound);
 }
 

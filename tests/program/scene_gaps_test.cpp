@@ -38,7 +38,7 @@ Game_Control: All_Avatar_list All_Avatar_list_skin All_objects_Mail Background_b
     Canvas_Root_PanelsPopup2 Canvas_Store Content_inventoryBlacksmith EvolutionTarget Evolution_blinks_line
     Icon_Rank_root Icon_Unit_Evol_info Info_Guild_iap Input_Change_Count_Key Input_Change_Slogan Input_Search_Player
     Leader_Top_Player Log_console Map_Button_Back_canvas Map_Button_Back_canvas_Elite Map_Ramka_canvas
-    Map_Ramka_canvas_Elite Panel_MapLabInfo Panel_Merge_manual Panel_SelectAdventure Panel_Store Panel_StoreRefresh
+    Map_Ramka_canvas_Elite Panel_MapLabInfo Panel_SelectAdventure Panel_Store Panel_StoreRefresh
     ParticleForLeader_History_Left ParticleForLeader_History_Right Ramka_passive_info_leader Rank_Another_Player
     Red_Point_Adventure Red_Point_Arena_Reward Red_Point_Arena_rank Red_Point_EveryDay Red_Point_EveryDayButton
     Red_Point_FirstPurchase Red_Point_FirstPurchase_Root Red_Point_LabChange Scroll_Store_canvas
@@ -79,7 +79,6 @@ Labyrinth: Array_Map_Lab Button_BlessZone Button_ChangeLocationLab Button_CurseZ
     icon_rune_upgrade_zone_2 text_best_synt_chance_after text_best_synt_chance_before text_rune_income_1
     text_rune_income_2
 LoadData_Battle: FPS_Counter Panel_ExitEliteAcceptPanel
-Merge: Button_show_all_info_special Text_all_char
 RewardedAds: Button_ADS_EnergyRestore Text_ads_active Text_time_infoTimeEnergy Text_time_rootTimeEnergy
     root_iconTimeEnergy
 Skin_Control: Particle_SelectSkin_1 Particle_SelectSkin_2 Particle_SelectSkin_3 Particle_SelectSkin_4

@@ -37,7 +37,7 @@ void celebrate(const Collection& book, int rarity) {
     constexpr int added = 5;
     at(book.collection_effect, rarity - 1)->play();
     Game_Control::GC->play_sound(added);
-    if (const Ref<Control_Panel> question = book.Button_CloseAddCollection->get<Control_Panel>()) question->close();
+    Control_Panel::close_around(book.Button_CloseAddCollection);
 }
 
 Task<> enter(BookPlace place) {

@@ -44,7 +44,7 @@ void enter(Ref<Unit> card, int row, int place) {
 
 void close_windows(const Collection& book) {
     for (auto& button : {book.Button_CloseAddCollection, book.Button_Close_Collection_Unit_Info})
-        if (auto* window = button->get_in_parents<Control_Panel>(); window && window->Target->shown()) window->close();
+        Control_Panel::close_around(button);
 }
 
 }  // namespace

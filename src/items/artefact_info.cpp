@@ -59,6 +59,7 @@ static void show_workshop(const Item& artefact, Ref<Node> upgrade, Ref<Node> mer
     upgrade->show(!artefact.is_special_art);
     enable(upgrade, artefact.art_upgrade < highest_upgrade);
     merge->show(artefact.is_special_art);
+    enable(merge, artefact.art_rarity < Merge::highest_level);
 }
 
 // Which upgrades of an artefact like this one are in the collection: the book has no place for the highest rarities.

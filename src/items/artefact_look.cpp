@@ -49,10 +49,11 @@ std::vector<Bonus> special_bonuses(const Item& artefact) {
     for (int i = 1; i <= 6; ++i) {
         if (i <= Merge::open_bonuses(level)) {
             const float value = Merge::bonus_value(type, i, level);
-            bonuses.push_back({localized(formatted("special_info_bonus_{0}_{1}", type, i), value),
-                               Picture(formatted("Special_stat_{0}_{1}", i, type)), true});
+            bonuses.push_back(
+                {localized(formatted("special_info_bonus_{0}_{1}", type, i), value), Merge::bonus_icon(type, i), true});
         } else {
-            bonuses.push_back({localized("special_info_need_lvl", Merge::opening_levels[i - 1]), Picture("plus")});
+            bonuses.push_back(
+                {localized("special_info_need_lvl", Merge::opening_levels[i - 1]), Picture("sprite_lock")});
         }
     }
     return bonuses;

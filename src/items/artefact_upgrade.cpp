@@ -8,6 +8,7 @@
 #include "items/artefact_look.h"
 #include "items/artefact_slot.h"
 #include "items/artefacts.h"
+#include "items/worn_artefacts.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 
@@ -83,7 +84,7 @@ void show_gain(const Game_Control& menu, const Item& artefact) {
 
 Ref<Item> artefact_to_upgrade(bool from_inv) {
     if (from_inv) return Game_Control::GC->SelectedArtDisassemble;
-    return at(Unit::SelectedUnit->Artefacts, ArtefactSlot::SelectedArtSlot->ArtefactType - 1);
+    return at((*Unit::SelectedUnit).*open_equipment().worn, ArtefactSlot::SelectedArtSlot->ArtefactType - 1);
 }
 
 void aim_at_next_level(const Item& artefact) {

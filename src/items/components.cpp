@@ -5,5 +5,6 @@
 #include "items/item.h"
 #include "items/mass_dismantle.h"
 #include "items/merge.h"
+#include "menu/switch_button.h"
 
-COMPONENTS(ArtefactSlot, Blacksmith, Inventory, Item, MassDismantle, Merge)
+COMPONENTS(ArtefactSlot, Blacksmith, Inventory, Item, MassDismantle, Merge, Merge_change_image)

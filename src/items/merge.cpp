@@ -6,20 +6,21 @@
 #include "engine/json.h"
 #include "engine/numbers.h"
 
-// Of each type's bonuses, where they open and at the highest level.
-static const auto& growth() {
-    using Growth = std::array<std::array<std::array<float, 2>, 6>, 6>;
-    static const auto read = read_json(game_folder() / "data/items/special_artefacts.json").get<Growth>();
+Merge::Growth& Merge::growth() {
+    static Growth read = read_json(game_folder() / "data/items/special_artefacts.json").get<Growth>();
     return read;
 }
 
+static int known_level(int level) { return std::clamp(level, 1, Merge::highest_level); }
+
 int Merge::open_bonuses(int level) {
-    return int(std::ranges::upper_bound(opening_levels, level) - opening_levels.begin());
+    return int(std::ranges::upper_bound(opening_levels, known_level(level)) - opening_levels.begin());
 }
 
 float Merge::bonus_value(int type, int bonus, int level) {
     const auto [first, last] = at(at(growth(), type - 1), bonus - 1);
     const float opened = float(at(opening_levels, bonus - 1));
-    return two_decimals(first +
-                        (last - first) * (float(std::min(level, highest_level)) - opened) / (highest_level - opened));
+    return two_decimals(first + (last - first) * (float(known_level(level)) - opened) / (highest_level - opened));
 }
+
+Picture Merge::bonus_icon(int type, int bonus) { return Picture(formatted("Special_stat_{0}_{1}", bonus, type)); }

@@ -1,12 +1,10 @@
-// The windows in which artefacts are merged, forged and taken apart.
+// The windows in which artefacts are forged and taken apart.
 #include "items/blacksmith.h"
 #include "items/mass_dismantle.h"
-#include "items/merge.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 
 [[maybe_unused]] static const bool workshop_prepared = [] {
-    panel_preparations()["Panel_Merge_manual"] = [](Control_Panel&) { return Merge::MRG->PrepareMergeItem(), true; };
     panel_preparations()["Panel_MassDismantle"] = [](Control_Panel&) {
         return MassDismantle::MD->ClearMassDismantle(), true;
     };

@@ -4,7 +4,6 @@
 #include "guild/guild.h"
 #include "items/blacksmith.h"
 #include "items/mass_dismantle.h"
-#include "items/merge.h"
 #include "labyrinth/labyrinth.h"
 #include "net/error_list.h"
 #include "net/load_data.h"
@@ -52,7 +51,6 @@ void Music::StopAnyPlayingVoice(bool) {}
 Task<> Guild::GetLeader_Guild() { co_return; }
 Task<> Guild::GetHistoryGuild() { co_return; }
 void Blacksmith::SelectRare(int) {}
-void Merge::PrepareMergeItem() {}
 void MassDismantle::ClearMassDismantle() {}
 void Labyrinth::CheckReputation() {}
 void Labyrinth::CheckRewardForReput() {}

@@ -71,7 +71,6 @@ Labyrinth: Array_Map_Lab Button_BlessZone Button_ChangeLocationLab Button_CurseZ
     icon_rune_upgrade_zone_2 text_best_synt_chance_after text_best_synt_chance_before text_rune_income_1
     text_rune_income_2
 LoadData_Battle: FPS_Counter Panel_ExitEliteAcceptPanel
-Merge: Button_show_all_info_special Text_all_char
 RewardedAds: Button_ADS_EnergyRestore Text_ads_active Text_time_infoTimeEnergy Text_time_rootTimeEnergy
     root_iconTimeEnergy
 Story: Array_Story Tutorial_Show_Click_Artefact_left Tutorial_Show_Click_Evolution Tutorial_Show_Click_Left_lvl_up

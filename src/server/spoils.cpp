@@ -41,6 +41,8 @@ void take(Account& account, const Good& good, int count) {
     purse = sum(purse, count);
 }
 
+}  // namespace
+
 HeroCard& find_somebody(Account& account, int stars, bool gold) {
     int last_id = 0;
     for (const Hero& hero : account.heroes) last_id = std::max(last_id, hero.id);
@@ -48,8 +50,6 @@ HeroCard& find_somebody(Account& account, int stars, bool gold) {
     const int type = dice(1, 66);
     return account.hero_cards.emplace_back(last_id + 1, type, grade_with(type, stars, dice(0, 8)), gold);
 }
-
-}  // namespace
 
 const BattleDesign& battle_design() {
     static const BattleDesign read = [] {

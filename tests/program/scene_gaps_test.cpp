@@ -14,7 +14,7 @@ using Names = std::set<std::string>;
 // What features still to come will fill, and the components that no scene has yet. It ends empty.
 const char* const known_gaps = R"(
 absent: CharacterMovement Chat_text_info CollectionGemInfo Expedition GoogleServicesChecker Guild_Leader Map_Labyrinth
-    TileMapGrid Unit_Summon_Link Units_lab_hp Zone_Labyrinth
+    TileMapGrid Units_lab_hp Zone_Labyrinth
 Battle_Control: Blur_Gray_Camera CS Canvas_Background Canvas_Result_Battle Pause_Arena Tutorial_Show_Click_ExitBattle
 Blacksmith: Blacksmith_Slot Bottom_Panel
 Bosses: Background_boss
@@ -46,10 +46,10 @@ Game_Control: All_Avatar_list All_Avatar_list_skin All_objects_Mail Background_b
     Scroll_bag_inventoryBlacksmith Selected_Ads Selected_Guild Selected_chat Selected_friends Selected_store
     Text_GetFreeTreeSkill Text_NoResultSearchFriend Text_button_GetEveryDay Text_change_gold_evolution Text_day_hearths
     Text_market_haveCrystal Text_market_haveGold Text_market_haveIngot Text_market_haveRune_e Text_market_haveRune_f
-    Text_market_haveRune_i Text_refreshStore_newDay Text_silver_chestSummon Text_timer_lab_rune
-    back_block_unit_evol_coll_2 back_block_unit_evol_coll_3 friend_hearth_root icon_blacksmith
-    icon_block_unit_evol_coll_off_2 icon_block_unit_evol_coll_off_3 icon_block_unit_evol_coll_on_2
-    icon_block_unit_evol_coll_on_3 icon_skill_info_leader
+    Text_market_haveRune_i Text_refreshStore_newDay Text_timer_lab_rune back_block_unit_evol_coll_2
+    back_block_unit_evol_coll_3 friend_hearth_root icon_blacksmith icon_block_unit_evol_coll_off_2
+    icon_block_unit_evol_coll_off_3 icon_block_unit_evol_coll_on_2 icon_block_unit_evol_coll_on_3
+    icon_skill_info_leader
 Guild: Array_Guild_Leader Button_AcceptDismissGuild Button_Change_NameGuild Button_DismissGuild Button_ExitGuild
     Button_down_member Button_guild_switch_info Button_newLeader Button_up_member Content_expedition GuildChangeFlag
     GuildChangeLogo GuildFlagRoot GuildLogoRoot Input_Change_NameGuild Input_GuildInfoAcceptDismiss

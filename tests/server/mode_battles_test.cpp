@@ -170,7 +170,7 @@ TEST_F(ModeBattles, ALabyrinthRunPaysForEachEnemyOnceAndItsBossLeadsOn) {
     EXPECT_TRUE(read_leaders(*after_first(text, mark::double_bar), sides));
     EXPECT_EQ(game.account.energy, 95 - 20);
 
-    const int gold = game.account.gold;
+    const int gold = game.account.gold, symbols = game.account.items["Sym_1"];
     const std::string first = beat("5", "0");
     EXPECT_EQ(first, "20⁐c—1—g—55—i—1—s—1");
     EXPECT_EQ(beat("5", "0"), first);
@@ -179,7 +179,7 @@ TEST_F(ModeBattles, ALabyrinthRunPaysForEachEnemyOnceAndItsBossLeadsOn) {
     EXPECT_EQ(boss, "75—2⊡" + first);
     EXPECT_EQ(beat("6", "1"), boss);
     EXPECT_EQ(beat("7", "1"), "Error: 009") << "a maze has one boss";
-    EXPECT_EQ(game.account.items["Sym_1"], 7 + 1);
+    EXPECT_EQ(game.account.items["Sym_1"], symbols + 1);
     EXPECT_EQ(game.account.gold, gold + 110);
 
     EXPECT_FALSE(launch("2", "1").starts_with("Error"));

@@ -33,8 +33,12 @@ static Clip read_clip(const json& row) {
     clip.turn = read_way(row, "turn");
     clip.width = read_way(row, "width");
     if (row.contains("shown")) clip.shown = row["shown"].get<bool>();
-    for (auto& event : row.value("events", json::array()))
-        clip.events.push_back({event.at("at"), event.at("call"), event.value("with", "")});
+    for (auto& event : row.value("events", json::array())) {
+        const int times = event.value("times", 1);
+        for (int i = 0; i < times; ++i)
+            clip.events.push_back({event.at("at").get<double>() + i * event.value("every", 0.0), event.at("call"),
+                                   times > 1 ? std::to_string(i + 1) : event.value("with", "")});
+    }
     std::ranges::stable_sort(clip.events, {}, &Clip::Event::at);
     return clip;
 }

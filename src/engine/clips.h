@@ -21,7 +21,7 @@ struct Clip {
     Way opacity, scale, x, y, turn;
     Way width;                  // the scale sideways: at 0 a card stands on edge
     std::optional<bool> shown;  // at its end
-    std::vector<Event> events;  // by time
+    std::vector<Event> events;  // by time; one with "times" and "every" counts its calls from 1
 };
 
 std::map<std::string, Clip>& clips();

@@ -8,6 +8,7 @@
 #include "menu/game_control.h"
 #include "net/load_data.h"
 #include "net/send_data.h"
+#include "summon/summon_unit.h"
 
 // The good may be told by its code or by its name in the bag.
 static const Good* read_good(std::string_view field) {
@@ -38,6 +39,7 @@ static Ref<Node> screen_beneath() {
         if (screen->shown()) return screen;
     if (menu.Panel_Map->shown() && menu.Canvas_Map->canvas_on) return menu.Canvas_Map;
     if (menu.Panel_Map_Elite->shown() && menu.Canvas_Map_Elite->canvas_on) return menu.Canvas_Map_Elite;
+    if (Summon_Unit::SU->Panel_Summon->shown()) return Summon_Unit::SU->Panel_Summon;
     if (menu.Panel_Store->shown()) return menu.Canvas_Store;
     return menu.Panel_Heroes->opacity > 0 ? menu.Canvas_Army : nullptr;
 }

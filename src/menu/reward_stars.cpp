@@ -72,5 +72,5 @@ void RewardStars::OpenInfoSummon() {
     if (Control_Panel::ignores_presses() || !is_ready()) return;
     const bool full = std::ssize(Game_Control::GC->All_Player_Units) >= Game_Control::Max_Unit;
     if (needStarReward == summons_for_a_hero && full) return ErrorList::CheckError("Error: 060");
-    start(Summon_Unit::SU->GetRewardSummon(needStarReward, this));
+    Summon_Unit::SU->start(Summon_Unit::SU->GetRewardSummon(needStarReward));
 }

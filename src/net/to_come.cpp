@@ -13,7 +13,6 @@
 #include "shop/iap_control.h"
 #include "shop/rewarded_ads.h"
 #include "story/tutorial.h"
-#include "summon/summon_unit.h"
 
 Task<> LoadData::LoadFriends() { co_return; }
 Task<> LoadData::LoadFriends_Income() { co_return; }
@@ -27,11 +26,6 @@ Task<> LoadData::CheckAnotherPlayer(int, std::string) {
 void LoadData::M_GetLeaders() {}
 
 Task<> SendData::CheckPrivate(bool) { co_return; }
-
-Task<> Summon_Unit::GetRewardSummon(int, Ref<RewardStars>) {
-    ErrorList::CheckError("Error: to_come");
-    co_return;
-}
 
 void EveryDay::LoadDataReward() {}
 void EveryDay::LoadDataReward7Day() {}

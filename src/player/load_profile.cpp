@@ -1,7 +1,6 @@
 // The first section of the start values: the player himself.
 #include "campaign/campaing_level.h"
 #include "chat/chat.h"
-#include "engine/label.h"
 #include "engine/words.h"
 #include "guild/guild.h"
 #include "labyrinth/labyrinth.h"
@@ -16,6 +15,7 @@
 #include "shop/store.h"
 #include "story/story.h"
 #include "story/tutorial.h"
+#include "summon/chest_keys.h"
 
 namespace {
 
@@ -37,14 +37,6 @@ void show_account(std::string_view mail) {
     menu.Text_mail_account->text = mail;
     menu.Panel_Change_Password->show(Game_Control::is_registered);
     menu.Panel_Registration->show(!Game_Control::is_registered);
-}
-
-void show_free_summon() {
-    const Game_Control& menu = *Game_Control::GC;
-    if (menu.freeSummon != 1) return;
-    if (auto* label = menu.Text_silver_chest->get<Label>()) label->show_key("Free");
-    menu.RedPoint_FreeSummon->show();
-    if (Tutorial::TUT->icon_summon->active()) menu.Red_Point_SummonRoot->show();
 }
 
 void show_first_purchase_gift() {
@@ -124,7 +116,7 @@ bool LoadData::ParseStartValues(const std::string& answer) {
     menu.Text_day_hearths->text = localized("SendGetAllHearth", Game_Control::DayHearths);
     menu.Input_Change_Slogan->text = fields[13];
     show_account(fields[25]);
-    show_free_summon();
+    if (menu.freeSummon == 1) offer_free_summon(true);
     show_first_purchase_gift();
     if (Feedback::alreadyshowedFeedback) close_feedback();
     if (fields[14] == "0") close_guild_channel();

@@ -3,7 +3,6 @@
 #include "arena/arena_reward.h"
 #include "boss/bosses.h"
 #include "dungeon/dungeon_control.h"
-#include "engine/label.h"
 #include "engine/words.h"
 #include "guild/guild.h"
 #include "heroes/skin_control.h"
@@ -21,6 +20,7 @@
 #include "shop/rewarded_ads.h"
 #include "shop/store.h"
 #include "story/tutorial.h"
+#include "summon/chest_keys.h"
 #include "trials/trial.h"
 
 namespace {
@@ -146,17 +146,6 @@ Task<> renew_hearts() {
     Game_Control::DayHearths = 0;
     menu().Text_day_hearths->text = localized("SendGetAllHearth", Game_Control::DayHearths);
     if (menu().Scroll_View_Friends->shown()) co_await LoadData::LD->LoadFriends();
-}
-
-void renew_free_summon() {
-    menu().freeSummon = 1;
-    for (Ref<Node> text : {menu().Text_silver_chest, menu().Text_silver_chestSummon}) {
-        Label* label = text->get<Label>();
-        if (label) label->show_key("Free");
-    }
-    menu().RedPoint_FreeSummon->show();
-    enable(menu().Button_Summon_silver_x1, true);
-    if (Tutorial::TUT->icon_summon->shown()) menu().Red_Point_SummonRoot->show();
 }
 
 void renew_quests(const std::vector<Ref<Quest>>& quests) {
@@ -304,7 +293,7 @@ Task<> begin_new_day(NewDay day) {
     menu().QuestCheckAchievement(Quest::daily_streak, day.days_passed <= 1);  // a missed day begins it anew
     co_await renew_hearts();
     RewardedAds::RA->LoadAd();
-    renew_free_summon();
+    offer_free_summon(true);
     renew_quests(menu().All_quest_Daily);
     if (CheckNewDay::TodayDay == 7) renew_quests(menu().All_quest_Weekly);
     renew_dungeon();

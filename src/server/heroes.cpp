@@ -37,21 +37,6 @@ std::string hero_cards(Account& account, const Fields&) {
                      [](const HeroCard& card) { return join(card.type, card.grade, card.id, card.gold); });
 }
 
-std::string summon_card(Account& account, const Fields& fields) {
-    const auto card = std::ranges::find(account.hero_cards, fields.number("targetUnitId"), &HeroCard::id);
-    if (card == account.hero_cards.end()) throw not_possible;
-    if (std::ssize(account.heroes) >= account.hero_places) throw roster_full;
-    Hero hero{.id = card->id, .type = card->type, .grade = card->grade, .gold = card->gold};
-    give_basic_stats(hero);
-    account.hero_cards.erase(card);
-    account.heroes.push_back(hero);
-    constexpr size_t heroes_summoned = 1;
-    count_achievement(account, heroes_summoned, 1);
-    return join(hero.id, hero.type, hero.grade, hero.gold, hero.hp, hero.damage, hero.defense, hero.speed,
-                hero.accuracy, 0) +
-           "‗";
-}
-
 std::string passives(Account&, const Fields& fields) {
     const auto type = hero_records().find(fields.number("TypeUnit"));
     if (type == hero_records().end()) return "0";
@@ -103,8 +88,9 @@ void retire(Account& account, int id) {
 }
 
 static const SessionOperations hero_operations = {
-    {"stat_set.php", "m_UpgradeHero", level_up},      {"stat_set.php", "m_UpgradeHeroSlots", more_places},
-    {"stat_get.php", "m_load_invHeroes", hero_cards}, {"stat_set.php", "m_summon_inv_hero", summon_card},
+    {"stat_set.php", "m_UpgradeHero", level_up},
+    {"stat_set.php", "m_UpgradeHeroSlots", more_places},
+    {"stat_get.php", "m_load_invHeroes", hero_cards},
     {"stat_get.php", "m_loadPassive", passives},
 };
 

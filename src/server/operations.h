@@ -97,6 +97,8 @@ void spend_crystals(Account& account, int price);  // counted for an achievement
 
 // By its code. Of a hero the count tells whether he is a gold one. Answers what the player has got.
 std::string give_reward(Account& account, int code, int count);
+// Somebody new with so many stars; he waits in the bag.
+HeroCard& find_somebody(Account& account, int stars, bool gold);
 
 // What the player does counts for a quest of the day and of the week, or for an achievement, by its place in the list.
 void count_quest(Account& account, size_t quest, int done);

@@ -1,4 +1,4 @@
-// What the game gives: quests, gifts, letters, shop, summoning, invitations. And the day that brings it anew.
+// What the game gives: quests, gifts, letters, shop, invitations. And the day that brings it anew.
 #include "server/operations.h"
 #include "server/storage.h"
 
@@ -57,31 +57,6 @@ std::string vip(Account& account, const Fields&) {
 }
 
 std::string disassembly(Account&, const Fields&) { return join(table("disassembly")); }
-
-std::string summoning(Account& account, const Fields&) {
-    return join(table("summoning"), account.summon_gifts, account.summon_cycles);
-}
-
-// Answers what is left of the currency, the keys' new count and the crystals spent.
-std::string buy_keys(Account& account, const Fields& fields) {
-    const int chest = fields.number("typeKey"), count = fields.number("quantityKey");
-    if (chest < 0 || chest > 2 || count < 1 || count > 10000) throw not_possible;
-    const int price = count * table("summoning")[4 * chest];
-    int& purse = chest == 0 ? account.hearts : account.crystals;
-    chest == 0 ? pay(purse, price) : spend_crystals(account, price);
-    const std::string keys = "Key" + std::to_string(chest + 1);
-    return join(purse, keys, account.items[keys] += count, chest == 0 ? 0 : price);
-}
-
-// Today's keys of who has bought them for good: 2 are the silver ones, 3 the gold ones.
-std::string daily_keys(Account& account, const Fields& fields) {
-    constexpr int a_day = 5;
-    const int chest = fields.number("key_value");
-    if (chest < 2 || chest > 3 || !account.shop.daily_keys[chest - 2]) throw not_possible;
-    if (std::exchange(account.shop.daily_keys_taken[chest - 2], true)) throw not_possible;
-    account.items["Key" + std::to_string(chest)] += a_day;
-    return "1";
-}
 
 // No reward was taken yet. Then the six players whom one can invite, with 0 for an empty place.
 std::string invitations(Account& account, const Fields&) {
@@ -163,10 +138,7 @@ static const SessionOperations reward_operations = {
     {"stat_get.php", "m_CheckShop_0433", shop},
     {"stat_get.php", "m_GetVipInfo", vip},
     {"stat_get.php", "m_checkMarketNew", disassembly},
-    {"stat_get.php", "m_getSummonData", summoning},
     {"stat_get.php", "m_checkRef", invitations},
-    {"stat_set.php", "m_purchaseKeys", buy_keys},
-    {"stat_get.php", "m_get_forever_key", daily_keys},
 };
 
 }  // namespace practice

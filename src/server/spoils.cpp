@@ -41,12 +41,12 @@ void take(Account& account, const Good& good, int count) {
     purse = sum(purse, count);
 }
 
+}  // namespace
+
 HeroCard& find_somebody(Account& account, int stars, bool gold) {
     const int type = dice(1, 66);
     return account.hero_cards.emplace_back(free_id(account), type, grade_with(type, stars, dice(0, 8)), gold);
 }
-
-}  // namespace
 
 const BattleDesign& battle_design() {
     static const BattleDesign read = [] {

@@ -49,16 +49,6 @@ void Game_Control::ChangeTextChestInfo(const std::string& chestname) {
     Text_info_chest_chanceGold->text = localized("Chance_SummonGold", formatted("{0:0.##}", gold_hero));
 }
 
-void Game_Control::CheckChestKey() {
-    auto& keys = Inventory::Inv->Keys;
-    enable(Button_Summon_bronze_x1, keys[0] >= 1);
-    enable(Button_Summon_bronze_x10, keys[0] >= 10);
-    enable(Button_Summon_silver_x1, keys[1] >= 1 || freeSummon == 1);
-    enable(Button_Summon_silver_x10, keys[1] >= 10);
-    enable(Button_Summon_gold_x1, keys[2] >= 1);
-    enable(Button_Summon_gold_x10, keys[2] >= 10);
-}
-
 void Game_Control::OpenPurchaseKeys(int chestType) {
     const bool paid_in_hearts = chestType == 0;
     const int owned = paid_in_hearts ? Hearths : Crystals;

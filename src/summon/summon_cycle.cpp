@@ -2,8 +2,12 @@
 #include "engine/numbers.h"
 #include "menu/game_control.h"
 #include "menu/reward_stars.h"
+#include "net/send_data.h"
+#include "net/server_urls.h"
 #include "quests/quest.h"
 #include "summon/summon_unit.h"
+
+constexpr int summons_a_reward = 20;
 
 static int summons_of_cycle() {
     constexpr int silver_chests = 3, gold_chests = 4;  // the achievements that count them; bronze ones don't matter
@@ -13,24 +17,44 @@ static int summons_of_cycle() {
     return to_int(count);
 }
 
+static std::array<int*, 5> taken_rewards(Summon_Unit& cycle) {
+    return {&cycle.get_reward_1, &cycle.get_reward_2, &cycle.get_reward_3, &cycle.get_reward_4, &cycle.get_reward_5};
+}
+
 // The rewards stand on the bar, one for every twenty summons, and the count before the one that comes next.
 void Summon_Unit::ChangeTotalSummonValue() {
-    constexpr int summons_a_reward = 20;
     const int count = summons_of_cycle();
     const int next = std::clamp(count / summons_a_reward, 0, 4);
     Text_CycleSummonCount->text = std::to_string(count) + "/" + std::to_string(summons_a_reward * (next + 1));
     Text_CycleSummonCount->position = {-555 + 250.f * next, Text_CycleSummonCount->position.y, 0};
     Slider_CycleSummon->slider->set((count - summons_a_reward * next) * 0.006f + next * 0.2f);
 
-    const int taken[] = {get_reward_1, get_reward_2, get_reward_3, get_reward_4, get_reward_5};
-    for (int i = 0; i < 5; ++i) {
-        const Ref<RewardStars> reward = at(RewardCycleSummon, i);
+    for (int i = 0; const int* taken : taken_rewards(*this)) {
+        const Ref<RewardStars> reward = at(RewardCycleSummon, i++);
         if (!reward) return;
-        reward->Galka->show(taken[i]);
-        reward->insideGO->opacity = taken[i] ? 0.33f : 1;
+        reward->Galka->show(*taken);
+        reward->insideGO->opacity = *taken ? 0.33f : 1;
         const bool hero = reward->typeReward >= 12 && reward->typeReward <= 16;
-        const bool ready = !taken[i] && count >= summons_a_reward * (i + 1);
+        const bool ready = !*taken && count >= summons_a_reward * i;
         reward->Light_CanGet->show(ready && !hero);
         reward->Light_CanGet2->show(ready && hero);
     }
+}
+
+static Form claim(int summons) { return session_form("m_getRewardSummonCycle", {{"SummonRew", summons}}); }
+
+// With the last of the five the next hundred begins.
+Task<> Summon_Unit::GetRewardSummon(int SummonReward) {
+    const Blocked blocked;
+    const Reply reply = co_await post(ServerUrls::StatSetUrl, claim(SummonReward));
+    if (!reply || !read_int(split(reply.text, mark::dash)[0])) co_return;
+
+    const auto rewards = taken_rewards(*this);
+    if (int* taken = at(rewards, SummonReward / summons_a_reward - 1)) *taken = 1;
+    SendData::SD->VisualGetRewardCampaingStarsAndStore(reply.text);
+    if (std::ranges::all_of(rewards, [](const int* taken) { return *taken != 0; })) {
+        ++cycle_reward_count;
+        for (int* taken : rewards) *taken = 0;
+    }
+    ChangeTotalSummonValue();
 }

@@ -4,6 +4,8 @@
 #include "engine/engine.h"
 
 class RewardStars;
+class Unit_Summon_Link;
+struct RosterHero;
 
 class Summon_Unit : public Component {
 public:
@@ -16,23 +18,41 @@ public:
     // Of a gold hero, from the bronze, silver and gold chest.
     static inline float GoldUnitChance1 = 0, GoldUnitChance2 = 0, GoldUnitChance3 = 0;
 
+    // A chest's button tells that it was pressed and for how many heroes, and opens the chest: 1 bronze, 2 silver, 3
+    // gold.
+    static inline Ref<Node> SelectedSummonButton;
+    int how_much_summon = 1;
+    void SelectButton(Ref<Node> selected) { SelectedSummonButton = selected; }
+    void HowMuchSummon(int value) { how_much_summon = value; }
+    void Summon(int rank_summon);
+
+    // Reads the summoned heroes and avatars of an answer. False: it can't be read, and nothing has changed.
+    bool GetDataValue(const std::string& dataLoad, bool from_inventory, int rank_summon);
+    void GetAvatars(const std::string& dataLoad);
+
+    // The choice of chests, and the screen on which one opens. From there the player can open others like it.
+    SCENE_NODES(Panel_Summon, Panel_Summon_Unit_Anim, Button_Close_summon_anim)
+    SCENE_MEMBERS(std::vector<Ref<Unit_Summon_Link>>, Unit_Summon_Chest)  // who came out of it
+    SCENE_NODES(Button_Again_Summon_bronze_x1, Button_Again_Summon_bronze_x10, Button_Again_Summon_silver_x1,
+                Button_Again_Summon_silver_x10, Button_Again_Summon_gold_x1, Button_Again_Summon_gold_x10)
+    void ShowButtonCloseAnim();
+    void ReturnToSummonWindow();
+
     static inline int TotalSummon = 0;         // heroes summoned so far
     static inline int cycle_reward_count = 0;  // hundreds of summons whose rewards are all taken
 
     SCENE_MEMBERS(std::vector<Ref<RewardStars>>, RewardCycleSummon)  // the five rewards of a hundred
     // Not 0: taken.
     int get_reward_1 = 0, get_reward_2 = 0, get_reward_3 = 0, get_reward_4 = 0, get_reward_5 = 0;
-
     SCENE_NODES(Text_CycleSummonCount, Slider_CycleSummon)
-
-    // Reads the summoned heroes and avatars of an answer. False: it can't be read, and nothing has changed.
-    bool GetDataValue(const std::string& dataLoad, bool from_inventory, int rank_summon);
-    void GetAvatars(const std::string& dataLoad);
-
-    Task<> GetRewardSummon(int SummonReward, Ref<RewardStars> slot);  // of a hundred summons
     void ChangeTotalSummonValue();
-    void ShowButtonCloseAnim();
+    Task<> GetRewardSummon(int SummonReward);
 
 protected:
     void wake() override { SU = this; }
+
+private:
+    Task<> SummonToDB(int rank_summon);
+    void deal(const std::vector<RosterHero>& heroes);
+    void ShowChestOpenAnimation();
 };

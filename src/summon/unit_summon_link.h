@@ -5,10 +5,11 @@
 
 class Unit_Summon_Link : public Component {
 public:
-    SCENE_MEMBERS(Ref<Summon_Unit>, SU)
-    SCENE_NODES(Image_sprite, Icon_class, Icon_stars, BackEllipse, GradeEllipse, RamkaEllipse, Particle_smoke,
-                anim_visual, Gold_ramka, Gold_Card_Light, BackLightGreen, BackLightBlue)
+    SCENE_NODES(Image_sprite, Icon_class, BackEllipse, GradeEllipse, RamkaEllipse, Gold_ramka)
+    SCENE_NODES(BackLightGreen, BackLightBlue)  // of two and three stars
 
-    // Called by the card's clip when the hero has appeared.
-    void ShowSummonUnitsButtons() { SU->ShowButtonCloseAnim(); }
+    void deal(const RosterHero& hero);
+
+    // Called by the clip of the last card when its hero has appeared.
+    void ShowSummonUnitsButtons() { Summon_Unit::SU->ShowButtonCloseAnim(); }
 };

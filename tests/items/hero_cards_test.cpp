@@ -58,6 +58,7 @@ struct StoredHeroes : testing::Test {
     StoredHeroes() {
         scene.add<Collection>();
         scene.add<Summon_Unit>();
+        scene.menu.Panel_Info_Hero->hide();
     }
 };
 

@@ -10,9 +10,12 @@
 #include "server/operations.h"
 #include "server/storage.h"
 
+// A request without a name goes by its endpoint, such as "summon.php". The start sends but one.
 inline std::string run_operation(std::string_view name, practice::Account& account, const practice::Fields& fields) {
+    if (name.empty()) name = "newday2.php";
     for (auto& operation : practice::session_operations())
-        if (operation.name == name) return operation.run(account, fields);
+        if ((operation.name.empty() ? operation.endpoint : operation.name) == name)
+            return operation.run(account, fields);
     throw std::runtime_error("no operation " + std::string(name));
 }
 

@@ -358,7 +358,7 @@ TEST_F(PracticeServerTest, WhatThePlayerDoesCountsForHisQuests) {
 TEST_F(PracticeServerTest, CardJoinsTheRosterOnce) {
     enter_as_guest();
     EXPECT_EQ(set("m_UpgradeHeroSlots"), "55—1500—0") << "the first places are free";
-    EXPECT_EQ(set("m_summon_inv_hero", {{"targetUnitId", "52"}}), "52—8—3—1—595—99—53—102—82—0‗");
+    EXPECT_EQ(set("m_summon_inv_hero", {{"targetUnitId", "52"}}), "52—8—3—1—595—99—53—102—82—0—⌽8—3—1—‗55‖");
     EXPECT_EQ(set("m_summon_inv_hero", {{"targetUnitId", "52"}}), "Error: 009");
 }
 

@@ -1,5 +1,6 @@
 #include "menu/reward_panel.h"
 
+#include "engine/numbers.h"
 #include "items/blacksmith.h"
 #include "menu/game_control.h"
 #include "net/send_data.h"
@@ -16,9 +17,14 @@ void RewardPanel::empty_reward_panel() {
 void RewardPanel::add_reward(RewardSlot slot, const std::string& count) {
     const auto place = at(reward_slot, slot);
     if (!place) return;
+    std::string& shown = place->Text_count_reward->text;
+    if (std::ranges::count(selected_reward_slot_list, place)) {
+        shown = std::to_string(sum(read_int(shown).value_or(0), read_int(count).value_or(0)));
+        return;
+    }
     selected_reward_slot_list.push_back(place);
     place->node()->show();
-    place->Text_count_reward->text = count;
+    shown = count;
 }
 
 Task<> RewardPanel::reveal_rewards() {

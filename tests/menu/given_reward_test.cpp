@@ -15,6 +15,7 @@ TEST(GivenReward, IsCreditedAndShown) {
                                                    {"26—5", 0, 0, 0, -1},
                                                    {"0—0", 0, 0, 0, -1},
                                                    {"3", 0, 0, 0, -1},
+                                                   {"12", 0, 0, 0, -1},
                                                    {"", 0, 0, 0, -1}}) {
         Stage stage;
         Game_Control& menu = *Game_Control::GC;
@@ -27,4 +28,16 @@ TEST(GivenReward, IsCreditedAndShown) {
         for (int i = 0; i < 52; ++i) EXPECT_EQ(menu.reward_slot[i]->node()->shown(), i == slot) << answer << i;
         EXPECT_TRUE(menu.Panel_reward->shown());
     }
+}
+
+TEST(GivenReward, OfOneKindIsShownAsASum) {
+    Stage stage;
+    Game_Control& menu = *Game_Control::GC;
+    menu.reward_slot = stage.several<Win_Battle_Reward>(52);
+    menu.empty_reward_panel();
+    menu.add_reward(RewardPanel::gold_reward, "0250");
+    EXPECT_EQ(menu.reward_slot[0]->Text_count_reward->text, "0250") << "as it was told";
+    menu.add_reward(RewardPanel::gold_reward, "50");
+    EXPECT_EQ(menu.reward_slot[0]->Text_count_reward->text, "300");
+    EXPECT_EQ(menu.selected_reward_slot_list.size(), 1);
 }

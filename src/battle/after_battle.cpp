@@ -5,6 +5,7 @@
 #include "battle/return_from_battle.h"
 #include "campaign/campaign_map.h"
 #include "campaign/map_levels.h"
+#include "campaign/star_chests.h"
 #include "dungeon/dungeon_control.h"
 #include "engine/numbers.h"
 #include "engine/text.h"
@@ -49,12 +50,11 @@ void advance_quests(int quest, int by) {
 
 // Fields: the map's stars, the level's, and two achievements.
 bool take_level(const CampaignMap& map, const Fields& fields, std::size_t first, int first_achievement) {
-    constexpr int levels_achievement = 21;
-    map.show_star_total(number(fields, first));
+    show_star_total(map.stars(), number(fields, first));
     const bool next_level = map.take_result(number(fields, first + 1));
     advance_quests(0, std::exchange(Battle_Control::QuestBattleCampaignWin, 0));
     set_achievement(first_achievement, number(fields, first + 2));
-    set_achievement(levels_achievement, number(fields, first + 3));
+    set_achievement(Quest::player_levels, number(fields, first + 3));
     return next_level;
 }
 
@@ -85,7 +85,8 @@ bool take_elite_campaign(const Fields& fields, const std::string&) {
 bool take_arena(const Fields& fields, const std::string&) {
     Game_Control& menu = *Game_Control::GC;
     const int tries = Game_Control::ArenaTry;
-    if (IAP_Control::IAPC && tries >= IAP_Control::IAPC->ArenaTryFree) menu.QuestCheckAchievement(9, tries * 10 - 10);
+    if (IAP_Control::IAPC && tries >= IAP_Control::IAPC->ArenaTryFree)
+        menu.QuestCheckAchievement(Quest::crystals_spent, tries * 10 - 10);
     take_fields(fields,
                 {{10, Game_Control::ArenaTry}, {11, Game_Control::ArenaRankExp}, {12, Game_Control::Rank_Arena}});
     menu.CheckCostArena();

@@ -18,6 +18,7 @@
 #include "net/take_fields.h"
 #include "player/energy_control.h"
 #include "player/referal_control.h"
+#include "quests/quest.h"
 
 OPERATIONS(SendData, M_AutoBattle, M_AutoBattleElite)
 
@@ -109,13 +110,12 @@ void take_artefacts(std::string_view list) {
 }
 
 void take_rewards(const AutoBattles& battles, const std::string& answer, int count) {
-    constexpr int passes_achievement = 22;
     const auto status = before_last(answer, mark::segment);
     if (!status || !take_status(*status)) return;
     battles.clear_rewards();
     take_goods(battles, *section(answer, mark::segment, mark::barred_circle));
     if (const auto artefacts = after_first(answer, mark::barred_circle)) take_artefacts(*artefacts);
-    Game_Control::GC->QuestCheckAchievement(passes_achievement, count * battles.passes);
+    Game_Control::GC->QuestCheckAchievement(Quest::auto_battle_passes, count * battles.passes);
     Game_Control::GC->QuestCheckAchievementSort();
 }
 

@@ -2,6 +2,7 @@
 
 #include "campaign/map_levels.h"
 #include "campaign/scroll_visible_optimization.h"
+#include "campaign/star_chests.h"
 #include "chat/chat.h"
 #include "engine/scene_files.h"
 #include "engine/words.h"
@@ -40,6 +41,7 @@ CampaignMap normal_map() {
             .quick_icons = menu.Fast_Map_icons,
             .enemy_bonus = menu.PowerMapActive,
             .enemy_bonus_text = menu.Text_PowerMapActive,
+            .stars = normal_stars,
             .friends = campaign.FriendArray,
             .load_friends = &LoadData::FriendsCampaing};
 }
@@ -74,6 +76,7 @@ CampaignMap elite_map() {
             .quick_icons = no_icons,
             .enemy_bonus = menu.PowerMapActiveElite,
             .enemy_bonus_text = menu.Text_PowerMapActive_Elite,
+            .stars = elite_stars,
             .friends = campaign.FriendArray_elite,
             .load_friends = &LoadData::FriendsCampaingElite};
 }

@@ -13,6 +13,8 @@ constexpr int location_of(int level) {
     return location;
 }
 
+struct StarMap;
+
 struct CampaignMap {
     std::vector<Ref<Map_Levels>>& levels;
     const MapPieces& pieces;
@@ -33,15 +35,16 @@ struct CampaignMap {
 
     Ref<Node> enemy_bonus, enemy_bonus_text;  // how much stronger they are than on easy
 
+    StarMap (*stars)();  // their total, and the rewards that wait for them
+
     const std::vector<Ref<Friend_info>>& friends;  // markers of how far they have come
     Task<> (LoadData::*load_friends)();
 
     bool is_won(int difficulty) const;  // up to the last level
     void show(int difficulty) const;
     bool take_result(int stars) const;  // of the selected level; true: the next one has opened
-    void show_star_total(int stars) const;
-    int unlock_difficulties() const;  // in the menu; how many are new there
-    void open_difficulties() const;   // those that are won so far and the next one, which is shown
+    int unlock_difficulties() const;    // in the menu; how many are new there
+    void open_difficulties() const;     // those that are won so far and the next one, which is shown
 
     void show_energy() const;  // whether it is enough for a battle
 

@@ -3,6 +3,7 @@
 #include "campaign/auto_battles.h"
 #include "menu/game_control.h"
 #include "net/send_data.h"
+#include "quests/quest.h"
 
 OPERATIONS(Game_Control, ClosePanelNewLevelPlayer)
 
@@ -15,7 +16,7 @@ static void show_map(bool shown) {
 }
 
 void announce_player_level(int before, int level) {
-    constexpr int fanfare = 7, levels_achievement = 21;
+    constexpr int fanfare = 7;
     constexpr int crystals = 10, slower_growth = 22;  // from there on a level brings one point of energy, not two
     Game_Control& menu = *Game_Control::GC;
     const int gained = level - before;
@@ -28,7 +29,7 @@ void announce_player_level(int before, int level) {
     show_map(false);
     menu.play_sound(fanfare);
     menu.Anim_New_Level_Player->play();
-    menu.QuestCheckAchievement(levels_achievement, gained);
+    menu.QuestCheckAchievement(Quest::player_levels, gained);
 }
 
 void Game_Control::ClosePanelNewLevelPlayer() {

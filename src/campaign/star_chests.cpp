@@ -1,6 +1,5 @@
 #include "campaign/star_chests.h"
 
-#include "campaign/campaign_map.h"
 #include "engine/numbers.h"
 #include "menu/game_control.h"
 #include "net/take_fields.h"
@@ -89,8 +88,4 @@ void show_star_total(const StarMap& map, int total) {
         if (total >= chest.needStarReward && !chest.Galka->shown())
             (place.hero->shown() ? chest.Light_CanGet2 : chest.Light_CanGet)->show();
     }
-}
-
-void CampaignMap::show_star_total(int stars) const {
-    ::show_star_total(&levels == &Campaing_Level::CL->AllCampaing_Levels ? normal_stars() : elite_stars(), stars);
 }

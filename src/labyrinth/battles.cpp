@@ -8,6 +8,7 @@
 #include "labyrinth/labyrinth.h"
 #include "labyrinth/tile_map_grid.h"
 #include "menu/control_panel.h"
+#include "menu/game_control.h"
 #include "net/send_data.h"
 #include "player/player_state.h"
 #include "settings/music.h"
@@ -26,7 +27,7 @@ Task<> SendData::LaunchBattleLabyrinth() {
     const Ref<TileMapGrid> run = TileMapGrid::TMG;
     const Ref<Music> music = Music::Mus;
     const Blocked blocked(run->BlockLoadingPanel);
-    const Greyed greyed({run->Button_StartBattleLab});
+    const Pressed pressed(run->Button_StartBattleLab);
     LoadData_Battle::battle_type = 6;
     run->timer_lab = false;
     CharacterMovement::CharMov->Error_Panel->scale = {};

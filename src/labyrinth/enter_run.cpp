@@ -47,7 +47,7 @@ void SendData::M_LaunchLab() {
 Task<> SendData::LaunchLab() {
     Game_Control& menu = *Game_Control::GC;
     const Blocked blocked;
-    const Greyed greyed({menu.Button_Start_Labyrinth});
+    const Pressed pressed(menu.Button_Start_Labyrinth);
     const Reply reply = co_await post(ServerUrls::StatSetUrl, ask_for_run());
     if (!reply) co_return;
 

@@ -2,10 +2,10 @@
 
 #include "engine/numbers.h"
 #include "engine/text.h"
+#include "items/goods.h"
 #include "labyrinth/level_symbols.h"
 #include "labyrinth/tile_map_grid.h"
 #include "menu/shared_look.h"
-#include "net/load_data.h"
 #include "player/energy_control.h"
 #include "player/player_state.h"
 #include "story/tutorial.h"
@@ -72,7 +72,7 @@ void Labyrinth::NewLabVisual(const std::string& progress) {
     for (auto& zone : ZoneLab) zone->CheckShowZone();
 
     for (auto& [symbol, count] : symbols_of_level(SelectedLevel))
-        if (count > 0) LoadData::LD->GetInventory(symbol + std::string(mark::dash) + std::to_string(count), true);
+        if (count > 0) credit(*good_of_battle(symbol), count);
     if (CurrentScene == 2) TileMapGrid::TMG->win_level();
 }
 

@@ -1,50 +1,26 @@
 // What a run brings is the player's at once, and is counted for him until he leaves.
 #include "engine/numbers.h"
+#include "items/goods.h"
 #include "items/item_list.h"
 #include "labyrinth/labyrinth.h"
 #include "labyrinth/level_symbols.h"
 #include "labyrinth/tile_map_grid.h"
 #include "menu/game_control.h"
-#include "net/load_data.h"
 
-namespace {
-
-void count(Item& counter, int more) {
+static void count(Item& counter, int more) {
     counter.Count = sum(counter.Count, more);
     counter.Text_Count->text = std::to_string(counter.Count);
     counter.node()->show();
 }
 
-void give_gold(int amount) {
-    Game_Control::Gold = sum(Game_Control::Gold, amount);
-    Game_Control::GC->show_gold();
-}
-
-void give_crystals(int amount) {
-    Game_Control::Crystals = sum(Game_Control::Crystals, amount);
-    Game_Control::GC->show_crystals();
-}
-
-void give_souls(int amount) { LoadData::LD->GetInventory("Soul—" + std::to_string(amount), true); }
-void give_ingots(int amount) { LoadData::LD->GetInventory("Ingot—" + std::to_string(amount), true); }
-
-struct RunGood {
-    std::string_view name;
-    Ref<Item> TileMapGrid::*counter;
-    void (*give)(int amount);
-};
-constexpr RunGood run_goods[] = {{"g", &TileMapGrid::reward_gold, give_gold},
-                                 {"c", &TileMapGrid::reward_crystal, give_crystals},
-                                 {"s", &TileMapGrid::reward_soul, give_souls},
-                                 {"i", &TileMapGrid::reward_ingot, give_ingots}};
-
-}  // namespace
-
 void TileMapGrid::gain(std::string_view good, int amount) {
-    const auto found = std::ranges::find(run_goods, good, &RunGood::name);
-    if (found == std::end(run_goods)) return;
-    found->give(amount);
-    count(*(this->*found->counter), amount);
+    const std::pair<std::string_view, Ref<Item>> counters[] = {
+        {"g", reward_gold}, {"c", reward_crystal}, {"s", reward_soul}, {"i", reward_ingot}};
+    for (auto& [counted, counter] : counters) {
+        if (counted != good) continue;
+        credit(*good_of_battle(good), amount);
+        count(*counter, amount);
+    }
 }
 
 void TileMapGrid::win_level() {

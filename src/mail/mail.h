@@ -5,9 +5,9 @@
 
 class Mail : public Component {
 public:
-    static inline Ref<Mail> SelectedMail;    // the letter being read
+    static inline Ref<Mail> SelectedMail;        // the letter being read
     static inline int SelectedTargetMailID = 0;  // the player whose profile was opened last: letters go to him
-    static inline Ref<Node> PrevMailSelect;  // the mark of the letter chosen before
+    static inline Ref<Node> PrevMailSelect;      // the mark of the letter chosen before
 
     void CheckTime();
 

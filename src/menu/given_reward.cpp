@@ -24,7 +24,7 @@ static void give(std::string_view reward) {
     const Fields fields = split(reward, mark::dash);
     const int code = read_int(fields[0]).value_or(0);
     if (code >= one_star && code <= five_stars)
-        return LoadData::LD->GetInventoryHeroes(std::string(*after_first(reward, mark::dash)), true, true);
+        return LoadData::LD->GetInventoryHeroes(std::string(after_first(reward, mark::dash).value_or("")), true, true);
     const Good* good = read_good(fields[0]);
     const auto count = read_int(at(fields, 1));
     if (!good || !count) return;

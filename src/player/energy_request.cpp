@@ -8,11 +8,11 @@
 #include "net/server_urls.h"
 #include "net/take_fields.h"
 #include "player/energy_control.h"
+#include "quests/quest.h"
 
 OPERATIONS(SendData, M_PurchaseEnergy)
 
 static void take_energy(const std::string& answer, int bottles_drunk) {
-    constexpr int bottles_achievement = 23;
     int bottles = 0, energy = 0;
     double restored = 0;
     if (!take_fields(split(answer, mark::dash), {{0, bottles}, {1, energy}, {2, restored}})) return;
@@ -25,7 +25,7 @@ static void take_energy(const std::string& answer, int bottles_drunk) {
         enable(battles.choice.use, energy >= battles.map.energy, menu.Button_yellow);
     }
     if (Labyrinth::Lab) Labyrinth::Lab->show_energy();
-    menu.QuestCheckAchievement(bottles_achievement, bottles_drunk);
+    menu.QuestCheckAchievement(Quest::energy_bottles, bottles_drunk);
     menu.QuestCheckAchievementSort();
     menu.OpenPanelPurchaseEnergy();
 }

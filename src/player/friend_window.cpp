@@ -1,4 +1,5 @@
 // The window of the player's friends, its tabs, and the search for other players.
+#include "engine/touch.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "menu/switch_button.h"
@@ -21,7 +22,7 @@ OPERATIONS(SwitchButton, ButtonClick_FriendList)
 }();
 
 void SwitchButton::ButtonClick_FriendList(bool load) {
-    if (Control_Panel::ignores_presses()) return;
+    if (fingers.count() > 1) return;  // while its window opens, it works already
     LoadData& loader = *LoadData::LD;
     if (Target->shown()) {
         if (load) start(loader.LoadFriends());

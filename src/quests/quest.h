@@ -7,8 +7,9 @@ class Quest : public Component {
 public:
     static inline Ref<Node> SelectedButtonBlock;  // the claim button pressed last
 
-    // Achievements with a rule of their own.
-    static constexpr int summons = 1, crystals_spent = 9, daily_streak = 24, labyrinth_levels = 28;
+    // Achievements, by their place in the list.
+    static constexpr int summons = 1, crystals_spent = 9, player_levels = 21, auto_battle_passes = 22,
+                         energy_bottles = 23, daily_streak = 24, labyrinth_levels = 28;
 
     // A quest of the day and of the week.
     static constexpr int labyrinth_runs = 10;

@@ -1,9 +1,9 @@
 // The tabs of the paid shop. Three of them are prepared: gold, offers for guilds, and special artefacts.
+#include "engine/touch.h"
 #include "items/artefact_look.h"
 #include "items/inventory.h"
 #include "items/merge.h"
 #include "labyrinth/labyrinth.h"
-#include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "menu/switch_button.h"
 #include "net/request.h"
@@ -39,7 +39,7 @@ void fill_special_packs() {
 
 void SwitchButton::SwitchStore(int value) {
     constexpr int gold = 2, for_guilds = 4, special_artefacts = 9;
-    if (Control_Panel::ignores_presses() || SelectedStore == this) return;
+    if (fingers.count() > 1 || SelectedStore == this) return;
     const Game_Control& menu = *Game_Control::GC;
     Shop& shop = *Shop::IAPC;
     take_place_of(SelectedStore, menu.Selected_store);

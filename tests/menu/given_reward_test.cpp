@@ -15,6 +15,7 @@ TEST(GivenReward, IsCreditedAndShown) {
                                                    {"26—5", 0, 0, 0, -1},
                                                    {"0—0", 0, 0, 0, -1},
                                                    {"3", 0, 0, 0, -1},
+                                                   {"12", 0, 0, 0, -1},
                                                    {"", 0, 0, 0, -1}}) {
         Stage stage;
         Game_Control& menu = *Game_Control::GC;

@@ -15,12 +15,14 @@ TEST(FriendWindow, HeartsStandOverTheFriendsOnly) {
         tabs[i]->Target->show(i == 0);
     }
     SwitchButton::CurrentFriendSwitchButton = tabs[0];
+    Control_Panel::is_anim = true;  // the window is still opening
     for (int i : {1, 2, 0}) {
         tabs[i]->ButtonClick_FriendList(false);
         EXPECT_EQ(menu.friend_hearth_root->shown(), i == 0);
         EXPECT_EQ(SwitchButton::CurrentFriendSwitchButton, tabs[i]);
         for (int other = 0; other < 3; ++other) EXPECT_EQ(tabs[other]->Target->shown(), other == i);
     }
+    Control_Panel::is_anim = false;
 }
 
 TEST(FriendWindow, ASearchBeginsWithoutTheLastOne) {

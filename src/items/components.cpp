@@ -6,4 +6,4 @@
 #include "items/mass_dismantle.h"
 #include "items/merge.h"
 
-COMPONENTS(ArtefactSlot, Blacksmith, Inventory, Item, MassDismantle, Merge)
+COMPONENTS(ArtefactSlot, Blacksmith, Inventory, Item, MassDismantle, MassDismantleObject, Merge)

@@ -143,7 +143,10 @@ void Control_Panel::cover(Ref<Node> canvas) {
 }
 
 void Control_Panel::ClosePanel() {
-    if (ignores_presses()) return;
+    if (!ignores_presses()) close();
+}
+
+void Control_Panel::close() {
     leave();
     is_anim = true;
     Target->play("close_panel");

@@ -18,6 +18,7 @@ public:
 
     void OpenPanel();
     void ClosePanel();
+    void close();  // the same for an answer, whatever fingers do meanwhile
     // Without a clip.
     void JustOpen();
     void JustClose();

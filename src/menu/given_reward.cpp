@@ -36,14 +36,20 @@ static Ref<Node> screen_beneath() {
     const Game_Control& menu = *Game_Control::GC;
     if (menu.Panel_Map->shown() && menu.Canvas_Map->canvas_on) return menu.Canvas_Map;
     if (menu.Panel_Map_Elite->shown() && menu.Canvas_Map_Elite->canvas_on) return menu.Canvas_Map_Elite;
-    if (menu.Panel_Store->shown()) return menu.Canvas_Store;
+    if (menu.Panel_Store->shown() || menu.Panel_Blacksmith->shown()) return menu.Canvas_Store;
+    if (menu.Panel_Bag->shown()) return menu.Panel_Bag;
     return menu.Panel_Heroes->opacity > 0 ? menu.Canvas_Army : nullptr;
+}
+
+void RewardPanel::open_reward_panel() {
+    if (const Ref<Control_Panel> panel = Game_Control::GC->Panel_reward->get<Control_Panel>())
+        panel->cover(screen_beneath());
+    SendData::SD->start(SendData::SD->ShowPanelReward());
 }
 
 void SendData::VisualGetRewardCampaingStarsAndStore(const std::string& dataload) {
     Game_Control& menu = *Game_Control::GC;
     menu.empty_reward_panel();
     give(before_last(dataload, mark::double_line).value_or(dataload));
-    if (const Ref<Control_Panel> panel = menu.Panel_reward->get<Control_Panel>()) panel->cover(screen_beneath());
-    start(ShowPanelReward());
+    menu.open_reward_panel();
 }

@@ -2,8 +2,6 @@
 // is told so.
 #include "chat/chat.h"
 #include "guild/guild.h"
-#include "items/blacksmith.h"
-#include "items/mass_dismantle.h"
 #include "items/merge.h"
 #include "labyrinth/labyrinth.h"
 #include "net/error_list.h"
@@ -51,9 +49,7 @@ Task<> Chat::CheckChat(bool) { co_return; }
 void Music::StopAnyPlayingVoice(bool) {}
 Task<> Guild::GetLeader_Guild() { co_return; }
 Task<> Guild::GetHistoryGuild() { co_return; }
-void Blacksmith::SelectRare(int) {}
 void Merge::PrepareMergeItem() {}
-void MassDismantle::ClearMassDismantle() {}
 void Labyrinth::CheckReputation() {}
 void Labyrinth::CheckRewardForReput() {}
 void Tutorial::CheckOpenButtons() {}

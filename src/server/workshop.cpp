@@ -1,0 +1,69 @@
+// Artefacts are forged into better ones, and many at once are taken apart.
+#include "engine/text.h"
+#include "heroes/experience_table.h"
+#include "server/battle.h"
+#include "server/storage.h"
+
+namespace practice {
+
+namespace {
+
+// Takes them out of the bag. Each has to lie there, and can be given only once.
+std::vector<Artefact> give_away(Account& account, std::string_view ids) {
+    std::vector<Artefact> given;
+    for (const std::string_view id : split(ids, mark::dash)) {
+        const auto found = std::ranges::find(account.artefacts, id, [](auto& art) { return std::to_string(art.id); });
+        if (found == account.artefacts.end() || found->wearer) throw not_possible;
+        given.push_back(*found);
+        account.artefacts.erase(found);
+    }
+    return given;
+}
+
+const Artefact& any_of(const std::vector<Artefact>& artefacts) {
+    return artefacts[dice(0, static_cast<int>(artefacts.size()) - 1)];
+}
+
+// What goes in decides what comes out: of ten, each gives it its type with a chance of one in ten, and so its class.
+std::string forge(Account& account, const Fields& fields) {
+    constexpr size_t needed = 10, equipment_level = 0;
+    const int id = next_artefact_id(account);
+    const std::vector<Artefact> given = give_away(account, fields.text("Items"));
+    const int rarity = given.front().rarity + 1;
+    const bool alike = std::ranges::all_of(given, [&](auto& art) { return art.rarity == rarity - 1; });
+    const std::vector<int>& costs = experience().artefact_forging_cost;  // by rarity from 2 on
+    if (given.size() != needed || !alike || rarity - 2 >= std::ssize(costs)) throw not_possible;
+    pay(account.gold, costs[rarity - 2]);
+
+    Artefact& forged = make_artefact(account, id, any_of(given).type, rarity);
+    forged.class_bonus = any_of(given).class_bonus;
+    forged.root_level = (account.achievements.at(equipment_level).progress - 1) / 6 + 2;
+    return join(forged.id, forged.set, forged.type, forged.rarity, forged.class_bonus, formatted("{0}", forged.value),
+                forged.root_level);
+}
+
+// Every fourth upgrade raises it.
+int ingots_of(const Artefact& artefact) {
+    const std::vector<int>& row = table("disassembly");  // rarities 1 to 5, four bonuses, rarity 6
+    const int upgrades = std::min(artefact.upgrade / 4, 4);
+    const int bonus = upgrades ? row.at(4 + upgrades) : 0;
+    return row.at(artefact.rarity == 6 ? 9 : artefact.rarity - 1) * (100 + bonus) / 100;
+}
+
+std::string take_many_apart(Account& account, const Fields& fields) {
+    int ingots = 0;
+    const std::string ids = fields.text("Value");
+    for (const Artefact& artefact : give_away(account, before_last(ids, mark::dash).value_or(ids)))
+        ingots += ingots_of(artefact);
+    account.items["Ingot"] += ingots;
+    return std::to_string(ingots);
+}
+
+}  // namespace
+
+static const SessionOperations workshop_operations = {
+    {"blacksmith.php", "m_createItem", forge},
+    {"stat_set.php", "m_StartMassDismantle", take_many_apart},
+};
+
+}  // namespace practice

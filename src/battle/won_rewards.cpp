@@ -60,12 +60,6 @@ void show_won_artefact(const std::string& answer) {
     artefact->Id = "art_rarity_" + std::to_string(artefact->art_rarity) + level_group(artefact->art_type);
     artefact->Sprite_Item->picture = Inventory::Inv->artefact_picture(artefact->art_type, artefact->art_set);
     card->node()->show();
-    show_artefact(*artefact, {.picture = card->Icon_reward,
-                              .glow = card->Rarity_Effect,
-                              .mythic_effect = card->Mythic_Effect,
-                              .set = card->Artefact_set_sprite,
-                              .class_icon = card->Artefact_class,
-                              .level_back = card->dark_text_back,
-                              .level = card->Text_Level_equip});
+    show_artefact(*artefact, view_of(*card));
     if (Collection::CO) Collection::CO->CheckReadyToCollectArt();
 }

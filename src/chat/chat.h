@@ -22,7 +22,8 @@ public:
     float timer_check_chat = 5;     // seconds until new messages are fetched
     bool outcome_campaign = true;   // the chat is told when the player wins on the map,
     bool outcome_leader = true;     // which leaders join him,
-    bool outcome_evolution = true;  // and which heroes evolve
+    bool outcome_evolution = true;  // which heroes evolve,
+    bool outcome_myth = true;       // and what mythic artefacts he forges
     bool noGuild = false;           // closes the guild's channel
 
     std::vector<Ref<SwitchButton>> PrivateChatIdList;                           // the tabs of private chats

@@ -6,7 +6,7 @@
 #include "engine/json.h"
 
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Experience, player, arena_ranks, artefact_upgrade_cost, artefact_upgrade_chance,
-                                   heroes, sun_chance, mastery_sun)
+                                   artefact_forging_cost, heroes, sun_chance, mastery_sun)
 
 const Experience& experience() {
     static const Experience read = [] {

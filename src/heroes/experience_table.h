@@ -5,7 +5,7 @@
 
 // The file as it stands.
 struct Experience {
-    std::vector<int> player, arena_ranks, artefact_upgrade_cost, artefact_upgrade_chance;
+    std::vector<int> player, arena_ranks, artefact_upgrade_cost, artefact_upgrade_chance, artefact_forging_cost;
     std::array<std::vector<int>, 10> heroes;  // by stars
     std::vector<int> sun_chance, mastery_sun;
 };

@@ -83,7 +83,7 @@ void Game_Control::ArtFromSelectToInvBlacksmith() {
     };
     smith.ListSelectItem.clear();
     for (auto& card : Inventory::Inv->All_Inventory_Art) {
-        const bool fits = card->art_rarity == Blacksmith::SelectedRare - 1;
+        const bool fits = Blacksmith::takes(*card);
         if (move_to(fits ? Content_inventoryBlacksmith : Content_inventory, *card)) {
             take_out_of_choice(*card);
             card->node()->show(fits);

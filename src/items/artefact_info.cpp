@@ -6,9 +6,11 @@
 #include "items/artefact_look.h"
 #include "items/artefact_slot.h"
 #include "items/artefacts.h"
+#include "items/hero_equipment.h"
 #include "items/merge.h"
 #include "items/worn_artefacts.h"
 #include "menu/game_control.h"
+#include "story/story.h"
 
 OPERATIONS(ArtefactSlot, SelectType)
 
@@ -29,6 +31,7 @@ static ArtefactView view_of_selected_place() {
             .stat_icon = menu.stat_art_icon_1,
             .second_stat_icon = menu.stat_art_icon_2,
             .stat = menu.Text_stat_art_1,
+            .second_stat = menu.Text_stat_art_2,
             .bonus_backs = menu.Back_upgrade_lock_bonus,
             .bonus_icons = menu.Upgrade_lock_bonus,
             .bonuses = menu.Text_Bonus_Upgrade};
@@ -95,6 +98,7 @@ void show_artefact_uses(const Item& artefact) {
 }
 
 void ArtefactSlot::SelectType() {
+    constexpr int armour = 3;
     SelectedArtSlot = this;
     Game_Control& menu = *Game_Control::GC;
     const Inventory& bag = *Inventory::Inv;
@@ -105,6 +109,8 @@ void ArtefactSlot::SelectType() {
     if (worn) {
         show_artefact(*worn, view_of_selected_place(), hero.Class_int);
         show_workshop(*worn, menu.Button_Artefact_Upgrade, Merge::MRG->Button_Artefact_Merge);
+        if (ArtefactType == armour && Story::TutorialStep == upgrade_lesson)
+            Story::ST->Tutorial_Show_Click_Artefact_armor->hide();
     } else {
         bag.Text_Name_Artefact_RootInfo->text = localized("art_empty");
     }

@@ -5,18 +5,9 @@
 #include "items/artefact_slot.h"
 #include "items/merge.h"
 #include "menu/game_control.h"
+#include "menu/win_battle_reward.h"
 
 namespace {
-
-// The glow behind the picture, and the effect of a mythic one.
-void show_rarity(int rarity, const ArtefactView& view) {
-    const Game_Control& menu = *Game_Control::GC;
-    const bool mythic = rarity >= 6;
-    view.glow->show(rarity > 1);
-    view.glow->colour = menu.rarity_colour(rarity);
-    view.glow->picture = mythic ? menu.Rarity_back_Mythic : menu.Rarity_back;
-    view.mythic_effect->show(mythic);
-}
 
 struct Bonus {
     std::string text;
@@ -27,11 +18,12 @@ struct Bonus {
 std::vector<Bonus> upgrade_bonuses(const Item& artefact, int hero_class) {
     std::vector<Bonus> bonuses;
     for (int i = 0; i < 5; ++i) {
-        if (const int type = artefact.*type_upgrade[i]) {
+        const int type = artefact.*type_upgrade[i];
+        const bool comes = i < most_bonuses(artefact.art_rarity);
+        if (type && comes && artefact.art_upgrade >= 4 * (i + 1)) {
             bonuses.push_back({localized("Bonus_art_" + std::to_string(type), artefact.*value_upgrade[i]),
                                Game_Control::GC->icon_stats[type - 1], true});
         } else {
-            const bool comes = i < most_bonuses(artefact.art_rarity);
             bonuses.push_back(
                 {localized("Bonus_art_lock_" + std::to_string(i + 1)), Picture(comes ? "plus" : "sprite_lock")});
         }
@@ -99,6 +91,26 @@ ArtefactView view_of(const ArtefactSlot& place) {
             .upgrade = place.Text_Upgrade};
 }
 
+ArtefactView view_of(const Win_Battle_Reward& reward) {
+    return {.picture = reward.Icon_reward,
+            .glow = reward.Rarity_Effect,
+            .mythic_effect = reward.Mythic_Effect,
+            .set = reward.Artefact_set_sprite,
+            .class_icon = reward.Artefact_class,
+            .level_back = reward.dark_text_back,
+            .level = reward.Text_Level_equip};
+}
+
+// The glow behind the picture, and the effect of a mythic one.
+void show_rarity(int rarity, const ArtefactView& view) {
+    const Game_Control& menu = *Game_Control::GC;
+    const bool mythic = rarity == 6;
+    view.glow->show(rarity > 1);
+    view.glow->colour = menu.rarity_colour(rarity);
+    view.glow->picture = mythic ? menu.Rarity_back_Mythic : menu.Rarity_back;
+    view.mythic_effect->show(mythic);
+}
+
 void show_artefact(const Item& artefact, const ArtefactView& view, int hero_class) {
     const Game_Control& menu = *Game_Control::GC;
     const bool special = artefact.is_special_art;
@@ -123,7 +135,18 @@ void show_artefact(const Item& artefact, const ArtefactView& view, int hero_clas
     view.name->text = artefact_name(artefact);
     show_stat_icons(special ? 0 : artefact.art_type, view.stat_icon, view.second_stat_icon);
     view.stat->text = special ? "" : stat_text(artefact.current_art_value, class_bonus_for(artefact, hero_class));
+    view.second_stat->text = view.stat->text;
     show_bonuses(special ? special_bonuses(artefact) : upgrade_bonuses(artefact, hero_class), view);
+}
+
+void lay_into(ArtefactSlot& place, Ref<Item> artefact, int hero_class) {
+    place.art = artefact;
+    place.icon_Empty->show(!artefact);
+    if (artefact) return show_artefact(*artefact, view_of(place), hero_class);
+    for (const auto& part : {place.Icon_Artefact, place.Rarity_Effect, place.Mythic_Effect, place.Artefact_set_back,
+                             place.Artefact_class, place.Effect_art_class, place.dark_text_back})
+        part->hide();
+    place.Text_Upgrade->text.clear();
 }
 
 std::string artefact_name(const Item& artefact) {

@@ -16,6 +16,7 @@ public:
     SCENE_NODES(icon_Empty, icon_plus_emptyArt, Icon_Artefact, Text_Upgrade, Text_RootLevel_equip, dark_text_back,
                 Artefact_class, Effect_art_class, Artefact_set_sprite, Artefact_set_back, Effect_art_set, Rarity_Effect,
                 Mythic_Effect, Red_Point_slot_art)
+    SCENE_NODES(Blink_color_Art, Particle_effect)  // when something is put on here
 
     // A tap: its window tells what the hero wears there, and what he could wear instead.
     void SelectType();

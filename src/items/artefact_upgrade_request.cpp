@@ -23,7 +23,10 @@ namespace {
 // The levels that can be chosen are covered meanwhile; the cover holds the button that stops.
 struct Upgrading {
     Ref<Node> cover = Game_Control::GC->BlockUpgradeItem;
-    Upgrading() { cover->show(); }
+    Upgrading() {
+        cover->show();
+        enable(Game_Control::GC->Button_Artefact_CancelUpgrade, true, Picture("Button_red"));
+    }
     ~Upgrading() { cover->hide(); }
 };
 
@@ -60,13 +63,20 @@ void raise(Item& artefact, const Attempt& attempt) {
     show_artefact(artefact, view_of(artefact));
 }
 
-void take_success(Item& artefact, const Attempt& attempt) {
-    Game_Control& menu = *Game_Control::GC;
+// The artefact and its wearer change at once; what the player sees of it comes with the outcome.
+void take_attempt(Item& artefact, const Attempt& attempt) {
+    Game_Control::Gold = attempt.gold;
+    Game_Control::GC->show_gold();
+    if (attempt.level == artefact.art_upgrade) return;
     raise(artefact, attempt);
+    if (artefact.UnitArtEquip) count_artefact_stats(*artefact.UnitArtEquip);
+}
+
+void show_success(Item& artefact) {
+    Game_Control& menu = *Game_Control::GC;
     if (const Ref<Unit> wearer = artefact.UnitArtEquip) {
-        count_artefact_stats(*wearer);
         show_new_equipment(*wearer, false);
-        Story::move_on({{19, 20}});
+        Story::move_on({{upgrade_lesson, upgrade_lesson + 1}});
     } else {
         show_bag_artefact(artefact);
         show_artefact_uses(artefact);
@@ -77,14 +87,26 @@ void take_success(Item& artefact, const Attempt& attempt) {
     if (const int achievement = at(achievements, artefact.art_rarity - 1)) menu.QuestCheckAchievement(achievement, 1);
 }
 
-void take_attempt(Item& artefact, const Attempt& attempt) {
+void show_opened_bonus(const Artefact::Bonus& bonus) {
+    const Game_Control& menu = *Game_Control::GC;
+    menu.Effect_BonusArtUpgrade->show(bonus.type != 0);
+    menu.icon_bonusArtUpgrade->picture = menu.icon_stats[bonus.type - 1];
+    menu.Text_Info_BonusArtUpgrade->text = localized("Bonus_art_" + std::to_string(bonus.type), bonus.value);
+}
+
+// The player waits a second for the outcome, and has time to read a new bonus.
+Task<> show_outcome(Ref<Item> artefact, bool success, Artefact::Bonus bonus) {
     Game_Control& menu = *Game_Control::GC;
-    Game_Control::Gold = attempt.gold;
-    menu.show_gold();
-    const bool success = attempt.level != artefact.art_upgrade;
-    if (success) take_success(artefact, attempt);
+    menu.Text_Info_UpgradeWindow->text.clear();
+    menu.Slider_upgradeArt->play(success ? "an_UpgradeArtSuccess" : "");
+    show_opened_bonus(bonus);
+    if (success && Story::TutorialStep == upgrade_lesson) Story::ST->Tutorial_Show_Click_Artefact_upgrade2->hide();
+    co_await seconds(1);
     menu.Text_Info_UpgradeWindow->text = localized(success ? "upgrade_succeeded" : "upgrade_failed");
     play(success ? EquipmentSound::upgraded : EquipmentSound::upgrade_failed);
+    co_await seconds(bonus.type ? 2 : 0.45);
+    menu.Effect_BonusArtUpgrade->hide();
+    if (success && artefact) show_success(*artefact);
     constexpr int upgrades_quest = 8;
     menu.QuestCheckDaily(upgrades_quest, 1);
     menu.QuestCheckWeekly(upgrades_quest, 1);
@@ -103,22 +125,28 @@ void SendData::M_UpgradeArtifact() {
     if (!Control_Panel::ignores_presses()) start(UpgradeArtifactRequest());
 }
 
-void SendData::CancelUpgrade() { Game_Control::GC->_autoUpgradeArt = false; }
+void SendData::CancelUpgrade() {
+    Game_Control::GC->_autoUpgradeArt = false;
+    enable(Game_Control::GC->Button_Artefact_CancelUpgrade, false);
+}
 
 Task<> SendData::UpgradeArtifactRequest() {
     Game_Control& menu = *Game_Control::GC;
     const bool from_inv = menu.Panel_Info_Bag->shown();
     const Ref<Item> artefact = artefact_to_upgrade(from_inv);
+    if (!artefact) co_return;
     Upgrading upgrading;
     menu._autoUpgradeArt = true;
     do {
         const Reply reply =
             co_await post(ServerUrls::StatSetUrl, session_form("m_upgradeArtifact").add("ArtId", artefact->Id));
-        const auto attempt = reply ? read_attempt(*artefact, reply.text) : std::nullopt;
-        if (!attempt) co_return;
+        const auto attempt = reply && artefact ? read_attempt(*artefact, reply.text) : std::nullopt;
+        if (!attempt) break;
+        const bool success = attempt->level != artefact->art_upgrade;
         take_attempt(*artefact, *attempt);
-        menu.CheckCostUpgradeArtefact(from_inv);
-        co_await seconds(1);
-    } while (goes_on(*artefact));
-    aim_at_next_level(*artefact);
+        co_await show_outcome(artefact, success, attempt->bonus);
+        if (artefact) menu.CheckCostUpgradeArtefact(from_inv);
+    } while (artefact && goes_on(*artefact));
+    menu._autoUpgradeArt = false;
+    if (artefact) aim_at_next_level(*artefact);
 }

@@ -13,25 +13,29 @@
 
 float upgraded_value(float basic, int upgrade) { return float(upgrade * 0.033 * basic + basic); }
 
-Ref<Item> show_artefact_in(Ref<Node> list, const Artefact& artefact) {
-    auto card = copy_card(Game_Control::GC->Inventory_Prefab_Art, list);
-    card->Id = artefact.id;
-    card->art_set = artefact.set;
-    card->art_type = artefact.type;
-    card->art_rarity = artefact.rarity;
-    card->load_id_player = artefact.wearer;
-    card->art_class_bonus = artefact.class_bonus;
-    card->art_upgrade = artefact.upgrade;
-    card->root_level = artefact.root_level;
+void describe(Item& card, const Artefact& artefact) {
+    card.Id = artefact.id;
+    card.art_set = artefact.set;
+    card.art_type = artefact.type;
+    card.art_rarity = artefact.rarity;
+    card.load_id_player = artefact.wearer;
+    card.art_class_bonus = artefact.class_bonus;
+    card.art_upgrade = artefact.upgrade;
+    card.root_level = artefact.root_level;
     for (size_t i = 0; i < artefact.bonuses.size(); ++i) {
-        (*card).*type_upgrade[i] = artefact.bonuses[i].type;
-        (*card).*value_upgrade[i] = artefact.bonuses[i].value;
+        card.*type_upgrade[i] = artefact.bonuses[i].type;
+        card.*value_upgrade[i] = artefact.bonuses[i].value;
     }
-    card->basic_art_value = artefact.value;
-    card->current_art_value = upgraded_value(artefact.value, artefact.upgrade);
+    card.basic_art_value = artefact.value;
+    card.current_art_value = upgraded_value(artefact.value, artefact.upgrade);
 
     if (Picture picture = Inventory::Inv->artefact_picture(artefact.type, artefact.set))
-        card->Sprite_Item->picture = picture;
+        card.Sprite_Item->picture = picture;
+}
+
+Ref<Item> show_artefact_in(Ref<Node> list, const Artefact& artefact) {
+    auto card = copy_card(Game_Control::GC->Inventory_Prefab_Art, list);
+    describe(*card, artefact);
     show_artefact(*card, view_of(*card));
     return card;
 }

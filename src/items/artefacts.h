@@ -13,8 +13,10 @@ struct Artefact {
     float value = 0;  // percent, before upgrades
 };
 Ref<Item> add_artefact(const Artefact& artefact);
-void remove_artefacts(const std::vector<Ref<Item>>& artefacts);        // out of the bag, for good
-Ref<Item> show_artefact_in(Ref<Node> list, const Artefact& artefact);  // a card that only tells of it
+void remove_artefacts(const std::vector<Ref<Item>>& artefacts);  // out of the bag, for good
+// Cards that only tell of it: a new one, and one that is there.
+Ref<Item> show_artefact_in(Ref<Node> list, const Artefact& artefact);
+void describe(Item& card, const Artefact& artefact);
 
 struct SpecialArtefact {
     std::string id;

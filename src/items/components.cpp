@@ -7,4 +7,4 @@
 #include "items/merge.h"
 #include "menu/switch_button.h"
 
-COMPONENTS(ArtefactSlot, Blacksmith, Inventory, Item, MassDismantle, Merge, Merge_change_image)
+COMPONENTS(ArtefactSlot, Blacksmith, Inventory, Item, MassDismantle, MassDismantleObject, Merge, Merge_change_image)

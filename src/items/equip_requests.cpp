@@ -20,6 +20,22 @@ void show_change(Unit& hero, EquipmentSound sound) {
     play(sound);
 }
 
+// What is put on flashes, and a weapon rings.
+void put_on_and_show(Unit& hero, const std::vector<Ref<Item>>& artefacts) {
+    EquipmentSound sound = EquipmentSound::put_on;
+    for (const auto& artefact : artefacts) {
+        const Equipment& kind = equipment_of(*artefact);
+        put_on(hero, artefact);
+        const bool weapon = &kind == &normal_equipment && artefact->art_type == 1;
+        sound = weapon ? EquipmentSound::put_on_weapon : EquipmentSound::put_on;
+        const Ref<ArtefactSlot> place = at((*Inventory::Inv).*kind.slots, artefact->art_type - 1);
+        if (!place || Unit::SelectedUnit != &hero) continue;
+        place->Blink_color_Art->play();
+        place->Particle_effect->play();
+    }
+    show_change(hero, sound);
+}
+
 Form equip_form(const char* method, const Unit& hero) { return session_form(method).add("UnitId", hero.Unit_ID); }
 
 }  // namespace
@@ -28,12 +44,10 @@ Task<> SendData::EquipArtifact() {
     Blocked blocked;
     const Ref<Unit> hero = Unit::SelectedUnit;
     const Ref<Item> artefact = Item::SelectedArtefact;
-    const Equipment& kind = equipment_of(*artefact);
-    const Reply reply = co_await post(ServerUrls::StatSetUrl, equip_form(kind.equip, *hero).add("ArtId", artefact->Id));
+    const char* method = equipment_of(*artefact).equip;
+    const Reply reply = co_await post(ServerUrls::StatSetUrl, equip_form(method, *hero).add("ArtId", artefact->Id));
     if (!reply) co_return;
-    put_on(*hero, artefact);
-    const bool weapon = &kind == &normal_equipment && artefact->art_type == 1;
-    show_change(*hero, weapon ? EquipmentSound::put_on_weapon : EquipmentSound::put_on);
+    put_on_and_show(*hero, {artefact});
 }
 
 void SendData::M_EquipBestArt() {
@@ -54,14 +68,13 @@ Task<> SendData::EquipBestArtifact() {
         form.add(kind.best_field + std::to_string(i), best[i] ? best[i]->Id : std::string("0"));
     const Reply reply = co_await post(ServerUrls::StatSetUrl, form);
     if (!reply) co_return;
-    for (auto& artefact : best)
-        if (artefact) put_on(*hero, artefact);
-    show_change(*hero, EquipmentSound::put_on);
+    std::vector<Ref<Item>> found;
+    std::ranges::copy_if(best, std::back_inserter(found), [](auto& artefact) { return bool(artefact); });
+    put_on_and_show(*hero, found);
     if (&kind == &normal_equipment) Story::move_on({{18, 19}});
 }
 
 void SendData::M_UnequipArtifact(bool all) {
-    constexpr int upgrade_lesson = 19;
     if (Control_Panel::ignores_presses() || Story::TutorialStep == upgrade_lesson) return;
     start(all ? UnequipAllArtifactRequest() : UnequipArtifactRequest());
 }

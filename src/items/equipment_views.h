@@ -18,7 +18,7 @@ struct EquipmentViews {
                 Scroll_ArtefactsSelectSpecial, Content_ArtefactsSelectSpecial)
 
     // The window of a place on the hero; Inventory has the rest of it. The lists have an entry for each bonus.
-    SCENE_NODES(Panel_Artefacts_Info, Worn_artefact, stat_art_icon_1, stat_art_icon_2, Text_stat_art_1,
+    SCENE_NODES(Panel_Artefacts_Info, Worn_artefact, stat_art_icon_1, stat_art_icon_2, Text_stat_art_1, Text_stat_art_2,
                 Button_Artefact_Upgrade)
     SCENE_MEMBERS(Nodes, Back_upgrade_lock_bonus, Upgrade_lock_bonus, Text_Bonus_Upgrade)
 
@@ -35,6 +35,8 @@ struct EquipmentViews {
                 Button_Inv_disassembleArt, Text_disassemble_take_total, Button_acceptDisassemble)
     SCENE_MEMBERS(Nodes, Back_upgrade_art_inv, Upgrade_bonus_inv, Text_Equip_collect_inv_root)
 
+    SCENE_NODES(Panel_Blacksmith, Button_SelectBlacksmith)  // there the window offers what can be forged
+
     // The window that upgrades either.
     int typeArtefactUpgrade = 1;  // the upgrade level aimed at
     SCENE_NODES(Panel_Artefacts_Upgrade, Panel_Merge_manual, Text_chanceArt_upgrade, Text_costArt_upgrade,
@@ -45,6 +47,8 @@ struct EquipmentViews {
     SCENE_MEMBERS(Nodes, Text_auto_art)
     SCENE_NODES(Icon_Artefact_UpgradeWindow, Rarity_Effect_UpgradeWindow, Mythic_Effect_UpgradeWindow,
                 Artefact_set_sprite_UpgradeWindow, Artefact_class_UpgradeWindow, Text_RootLevel_equip_UpgradeWindow,
-                Text_UpgradeWindow, Text_Info_UpgradeWindow, BlockUpgradeItem)
+                Text_UpgradeWindow, Text_Info_UpgradeWindow, BlockUpgradeItem, Button_Artefact_CancelUpgrade)
+    SCENE_NODES(Slider_upgradeArt)  // works while the player waits for the outcome
+    SCENE_NODES(Effect_BonusArtUpgrade, icon_bonusArtUpgrade, Text_Info_BonusArtUpgrade)  // a bonus that it brought
     bool _autoUpgradeArt = false;  // upgrades go on until the level aimed at
 };

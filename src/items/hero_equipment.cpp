@@ -7,32 +7,18 @@
 #include "items/merge.h"
 #include "items/worn_artefacts.h"
 #include "menu/game_control.h"
-#include "menu/int_to_text.h"
 #include "net/send_data.h"
 
 namespace {
-
-// A plus tells that the bag holds something that fits.
-void show_empty(ArtefactSlot& slot, const std::vector<Ref<Item>>& bag) {
-    const auto fits = [&](auto& card) { return card && card->art_type == slot.ArtefactType; };
-    slot.icon_plus_emptyArt->show(std::ranges::any_of(bag, fits));
-    for (const auto& part : {slot.Icon_Artefact, slot.Rarity_Effect, slot.Mythic_Effect, slot.Artefact_set_back,
-                             slot.Artefact_class, slot.Effect_art_class, slot.dark_text_back, slot.Red_Point_slot_art})
-        part->hide();
-    slot.Text_Upgrade->text.clear();
-}
 
 void show_worn(const Unit& hero, const Equipment& kind, Ref<Node> unequip_all) {
     const Game_Control& menu = *Game_Control::GC;
     const Inventory& bag = *Inventory::Inv;
     for (const auto& slot : bag.*kind.slots) {
-        slot->art = at(hero.*kind.worn, slot->ArtefactType - 1);
-        slot->icon_Empty->show(!slot->art);
-        if (slot->art) {
-            show_artefact(*slot->art, view_of(*slot), hero.Class_int);
-        } else {
-            show_empty(*slot, bag.*kind.bag);
-        }
+        lay_into(*slot, at(hero.*kind.worn, slot->ArtefactType - 1), hero.Class_int);
+        // A plus on an empty place tells that the bag holds something that fits.
+        const auto fits = [&](auto& card) { return card && card->art_type == slot->ArtefactType; };
+        slot->icon_plus_emptyArt->show(std::ranges::any_of(bag.*kind.bag, fits));
     }
     enable(unequip_all, wears_any(hero.*kind.worn), menu.Button_red, menu.Button_gray);
 }
@@ -58,17 +44,19 @@ void mark_better_artefacts(const Unit& hero) {
     mark_better(hero, special_equipment, special.Red_Point_Hero_artSpec, special.Button_ArtefactSpec_EquipAll);
 }
 
+// The panel may show somebody else by then.
 void show_new_equipment(Unit& hero, bool tell_changes) {
     Game_Control& menu = *Game_Control::GC;
-    hero.ShowArtefact();
-    hero.ShowArtefactSpecial();
-    hero.StatCheckMax(tell_changes);
+    Unit& shown = *Unit::SelectedUnit;
+    menu.CheckArtSet(&hero);
     hero.power = menu.PowerUnitCalculation(&hero);
-    menu.Text_Info_Unit_Power->text = IntToText::CheckNumber(hero.power);
+    shown.ShowArtefact();
+    shown.ShowArtefactSpecial();
+    shown.StatCheckMax(tell_changes && &shown == &hero);
     menu.PowerFormation();
     menu.CheckBestArtefact(false);
     Merge::MRG->CheckBestArtefactSpecial(false);
-    mark_better_artefacts(hero);
+    mark_better_artefacts(shown);
     if (menu.Panel_Artefacts_Info->shown()) ArtefactSlot::SelectedArtSlot->SelectType();
     Collection::CO->CheckReadyToCollectArt();
     SendData::SD->afterUpgradeUnitSaveArena = true;

@@ -60,13 +60,15 @@ void show_info(const Item& card, const Game_Control& menu) {
 // Offers can be bought, and what lies in the bag can be used. Anywhere else, as among rewards, a card only tells what
 // it is.
 void show_uses(const Item& card, const Game_Control& menu) {
-    for (auto& use :
-         {menu.Button_StorePurchase, menu.Button_Summon_Inv_Hero, menu.Button_MineUse, menu.Button_Synthesis,
-          menu.Button_ContractUse_x1, menu.Button_ContractUse_x10, menu.Button_Merge, menu.Button_Inv_upgradeArt,
-          menu.Button_Inv_disassembleArt, Collection::CO->Ramka_Chance_Contract_inventory_collection_root})
+    for (auto& use : {menu.Button_StorePurchase, menu.Button_Summon_Inv_Hero, menu.Button_MineUse,
+                      menu.Button_Synthesis, menu.Button_ContractUse_x1, menu.Button_ContractUse_x10, menu.Button_Merge,
+                      menu.Button_Inv_upgradeArt, menu.Button_Inv_disassembleArt, menu.Button_SelectBlacksmith,
+                      Collection::CO->Ramka_Chance_Contract_inventory_collection_root})
         use->hide();
     if (card.is_store) return Store::ST->show_purchase();
-    if (card.is_lab_info || !menu.Panel_Bag->shown() || menu.Panel_reward->shown()) return;
+    if (card.is_lab_info || menu.Panel_reward->shown()) return;
+    menu.Button_SelectBlacksmith->show(menu.Panel_Blacksmith->shown());
+    if (!menu.Panel_Bag->shown()) return;
     menu.Button_Summon_Inv_Hero->show(card.is_hero);
     if (card.is_art) show_artefact_uses(card);
     if (card.is_consumable) show_consumable_uses(card);

@@ -9,7 +9,6 @@
         return MassDismantle::MD->ClearMassDismantle(), true;
     };
     panel_preparations()["Panel_Blacksmith"] = [](Control_Panel&) {
-        Blacksmith::Blck->Bottom_Panel->hide();
         Blacksmith::Blck->SelectRare(Blacksmith::SelectedRare);
         Game_Control::GC->PlayDialogueBlacksmith();
         return true;

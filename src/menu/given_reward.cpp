@@ -40,12 +40,13 @@ static Ref<Node> screen_beneath() {
     if (menu.Panel_Map->shown() && menu.Canvas_Map->canvas_on) return menu.Canvas_Map;
     if (menu.Panel_Map_Elite->shown() && menu.Canvas_Map_Elite->canvas_on) return menu.Canvas_Map_Elite;
     if (Summon_Unit::SU->Panel_Summon->shown()) return Summon_Unit::SU->Panel_Summon;
-    if (menu.Panel_Store->shown()) return menu.Canvas_Store;
+    if (menu.Panel_Store->shown() || menu.Panel_Blacksmith->shown()) return menu.Canvas_Store;
     return menu.Panel_Heroes->opacity > 0 ? menu.Canvas_Army : nullptr;
 }
 
-static void open_reward_panel(const Game_Control& menu) {
-    if (const Ref<Control_Panel> panel = menu.Panel_reward->get<Control_Panel>()) panel->cover(screen_beneath());
+void RewardPanel::open_reward_panel() {
+    const Ref<Node> panel = Game_Control::GC->Panel_reward;
+    if (const Ref<Control_Panel> button = panel->get<Control_Panel>()) button->cover(screen_beneath());
     SendData::SD->start(SendData::SD->ShowPanelReward());
 }
 
@@ -70,7 +71,7 @@ void give(const GivenGoods& goods) {
         menu.add_reward(RewardPanel::RewardSlot(good->reward_slot), shown_count(good->name, std::to_string(total)));
         show_soul(at(menu.reward_slot, good->reward_slot), *good, count);
     }
-    open_reward_panel(menu);
+    menu.open_reward_panel();
 }
 
 // One reward, of a star chest or the store:
@@ -80,5 +81,5 @@ void SendData::VisualGetRewardCampaingStarsAndStore(const std::string& dataload)
     Game_Control& menu = *Game_Control::GC;
     menu.empty_reward_panel();
     give(before_last(dataload, mark::double_line).value_or(dataload));
-    open_reward_panel(menu);
+    menu.open_reward_panel();
 }

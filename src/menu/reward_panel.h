@@ -14,10 +14,13 @@ struct RewardPanel {
         silver_key_reward = 3,
         gold_key_reward = 4,
         experience_reward = 6,
+        ingot_reward = 14,
+        artefact_reward = 15,
         eye_reward = 28,  // the first of six colours
         chat_frame_reward = 48
     };
     void empty_reward_panel();
     void add_reward(RewardSlot slot, const std::string& count);
+    void open_reward_panel();  // over the screen beneath
     Task<> reveal_rewards();  // opens the panel; the rewards in it appear one by one
 };

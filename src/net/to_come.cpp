@@ -2,8 +2,6 @@
 // is told so.
 #include "chat/chat.h"
 #include "guild/guild.h"
-#include "items/blacksmith.h"
-#include "items/mass_dismantle.h"
 #include "labyrinth/labyrinth.h"
 #include "net/error_list.h"
 #include "net/load_data.h"
@@ -44,8 +42,6 @@ Task<> Chat::CheckChat(bool) { co_return; }
 void Music::StopAnyPlayingVoice(bool) {}
 Task<> Guild::GetLeader_Guild() { co_return; }
 Task<> Guild::GetHistoryGuild() { co_return; }
-void Blacksmith::SelectRare(int) {}
-void MassDismantle::ClearMassDismantle() {}
 void Labyrinth::CheckReputation() {}
 void Labyrinth::CheckRewardForReput() {}
 void Tutorial::CheckOpenButtons() {}

@@ -81,6 +81,9 @@ std::string hand_out(Account& account, const Goods& goods);
 Goods goods_at(const GrowingGoods& goods, int level);
 // With luck.
 const Artefact* find_artefact(Account& account, int type);
+// Of no class.
+Artefact& make_artefact(Account& account, int id, int type, int rarity);
+int next_artefact_id(const Account& account);
 
 void gain_experience(Account& account, int experience);
 void gain_experience(Hero& hero, int experience);

@@ -1,10 +1,8 @@
-// What the player gives up or changes for good: heroes, their levels and forms, and artefacts.
+// What the player gives up or changes for good: heroes, their levels and forms.
 #include "heroes/hero_prices.h"
 #include "heroes/hero_records.h"
 #include "heroes/unit.h"
-#include "items/disassembly.h"
 #include "server/operations.h"
-#include "server/storage.h"
 
 namespace practice {
 
@@ -53,18 +51,6 @@ std::string change_form(Account& account, const Fields& fields) {
     return join(hero.grade, account.crystals);
 }
 
-std::string disassemble(Account& account, const Fields& fields) {
-    const auto artefact = std::ranges::find(account.artefacts, fields.number("IdArtifact"), &Artefact::id);
-    if (artefact == account.artefacts.end() || artefact->wearer) throw not_possible;
-    const std::vector<int>& row = table("disassembly");
-    const int ingots = returned_ingots({.ingots = {row.at(0), row.at(1), row.at(2), row.at(3), row.at(4), row.at(9)},
-                                        .bonuses = {row.at(5), row.at(6), row.at(7), row.at(8)}},
-                                       artefact->rarity, artefact->upgrade);
-    account.artefacts.erase(artefact);
-    account.items["Ingot"] += ingots;
-    return std::to_string(ingots);
-}
-
 }  // namespace
 
 static const SessionOperations refund_operations = {
@@ -72,7 +58,6 @@ static const SessionOperations refund_operations = {
     {"stat_set.php", "m_OtkatUnit", roll_back},
     {"stat_set.php", "m_resetUnit", reset},
     {"stat_set.php", "m_ChangeEvolution", change_form},
-    {"stat_set.php", "m_DisassembleArt", disassemble},
 };
 
 }  // namespace practice

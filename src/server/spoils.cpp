@@ -30,8 +30,8 @@ void check(const BattleDesign& design) {
             if (!good_of_battle(good)) throw std::runtime_error("unknown good " + good);
     if (design.rivals.names.empty()) throw std::runtime_error("(/rivals/names) nobody has a name");
     if (design.arena_places.size() != 10) throw std::runtime_error("(/arena_places) there are ten rewards");
-    if (design.artefact_chances.size() != design.artefact_values.size())
-        throw std::runtime_error("(/artefact_values) as many as there are chances");
+    if (design.artefact_chances.size() > design.artefact_values.size() || design.artefact_values.size() != 6)
+        throw std::runtime_error("(/artefact_values) each of the six rarities has its own");
 }
 
 void take(Account& account, const Good& good, int count) {
@@ -87,23 +87,31 @@ std::string give_reward(Account& account, int code, int count) {
     return join(code, count);
 }
 
-const Artefact* find_artefact(Account& account, int type) {
+int next_artefact_id(const Account& account) {
+    const auto latest = std::ranges::max_element(account.artefacts, {}, &Artefact::id);
+    return latest == account.artefacts.end() ? 1 : latest->id + 1;
+}
+
+Artefact& make_artefact(Account& account, int id, int type, int rarity) {
     constexpr int sets = 25;
-    const BattleDesign& design = battle_design();
+    const auto [least, most] = battle_design().artefact_values.at(rarity - 1);
+    Artefact& made = account.artefacts.emplace_back();
+    made.id = id;
+    made.set = dice(1, sets);
+    made.type = type;
+    made.rarity = rarity;
+    made.value = dice(least, most);
+    return made;
+}
+
+const Artefact* find_artefact(Account& account, int type) {
+    const std::vector<double>& chances = battle_design().artefact_chances;
     double luck = dice(0, 9999) / 100.0;
-    for (size_t i = 0; i < design.artefact_chances.size(); ++i) {
-        luck -= design.artefact_chances[i];
+    for (int rarity = 1; rarity <= std::ssize(chances); ++rarity) {
+        luck -= chances[rarity - 1];
         if (luck >= 0) continue;
-        const auto [least, most] = design.artefact_values[i];
-        const auto latest = std::ranges::max_element(account.artefacts, {}, &Artefact::id);
-        const int id = latest == account.artefacts.end() ? 1 : latest->id + 1;
-        Artefact& found = account.artefacts.emplace_back();
-        found.id = id;
-        found.set = dice(1, sets);
-        found.type = type;
-        found.rarity = int(i) + 1;
-        found.class_bonus = i > 0 ? dice(0, 6) : 0;
-        found.value = dice(least, most);
+        Artefact& found = make_artefact(account, next_artefact_id(account), type, rarity);
+        found.class_bonus = rarity > 1 ? dice(0, 6) : 0;
         return &found;
     }
     return nullptr;

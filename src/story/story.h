@@ -18,7 +18,8 @@ public:
     bool has_chapter(int number) const;
 
     // Hands that point at the control to press.
-    SCENE_NODES(Tutorial_Show_Click_Artefact_left, Tutorial_Show_Click_Left_lvl_up, Tutorial_Show_Click_Evolution)
+    SCENE_NODES(Tutorial_Show_Click_Artefact_left, Tutorial_Show_Click_Artefact_armor,
+                Tutorial_Show_Click_Artefact_upgrade2, Tutorial_Show_Click_Left_lvl_up, Tutorial_Show_Click_Evolution)
 
     void TutorialStepChange(int value);
     // From each of these steps to another; at any other step nothing happens.

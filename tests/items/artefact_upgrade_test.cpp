@@ -100,7 +100,7 @@ TEST_F(ArtefactUpgrade, GoesOnUntilTheLevelOrTheGoldIsReached) {
     menu.SelectArtUpgradeCount(menu.Text_auto_art[3]);
     for (const char* answer : {"9000—2", "8000—3", "7000—4—7—6"}) stage.network.queue(answer);
     SendData::SD->M_UpgradeArtifact();
-    stage.run(4);
+    stage.run(7);
     EXPECT_EQ(stage.network.sent.size(), 3u);
     EXPECT_EQ(artefact.art_upgrade, 4);
     EXPECT_EQ(hero.upgArtCritChance, 6);
@@ -120,7 +120,7 @@ TEST_F(ArtefactUpgrade, TheLastLevelPutsTheBagsButtonToSleep) {
     artefact.art_upgrade = 19;
     stage.network.queue("9000—20");
     SendData::SD->M_UpgradeArtifact();
-    stage.run(1.5f);
+    stage.run(2);
     EXPECT_FALSE(menu.Button_Inv_upgradeArt->takes_touches);
 }
 
@@ -131,6 +131,8 @@ TEST_F(ArtefactUpgrade, AFailedAttemptCostsOnlyItsGold) {
     SendData::SD->M_UpgradeArtifact();
     stage.run(0.5f);
     EXPECT_EQ(Game_Control::Gold, 900);
+    EXPECT_EQ(menu.Text_Info_UpgradeWindow->text, "") << "the player waits a moment";
+    stage.run(1.5f);
     EXPECT_EQ(artefact.art_upgrade, 2);
     EXPECT_EQ(menu.Text_Info_UpgradeWindow->text, localized("upgrade_failed"));
     EXPECT_EQ(menu.All_quest_Daily[8]->CurrentValue, 1) << "the quest asks for attempts";
@@ -153,6 +155,34 @@ TEST_F(ArtefactUpgrade, EndsWhenThePlayerOrTheServerSaysSo) {
         EXPECT_EQ(Game_Control::Gold, 9000);
         EXPECT_FALSE(menu.BlockUpgradeItem->shown());
     }
+}
+
+TEST_F(ArtefactUpgrade, TheWearerGrowsWithTheAnswerAndABonusIsTold) {
+    hero.Class_int = artefact.art_class_bonus = 2;
+    artefact.art_upgrade = 3;
+    artefact.current_art_value = upgraded_value(10, 3);
+    put_on(hero, &artefact);
+    EXPECT_FLOAT_EQ(hero.Art_Damage, 14.29f);
+    stage.network.queue("900—4—1—5");
+    SendData::SD->M_UpgradeArtifact();
+    stage.run(0.3f);
+    EXPECT_FLOAT_EQ(hero.Art_Damage, 14.72f);
+    EXPECT_EQ(hero.upgArtDamage, 5);
+    EXPECT_TRUE(menu.Effect_BonusArtUpgrade->shown());
+    EXPECT_EQ(menu.Text_Info_BonusArtUpgrade->text, localized("Bonus_art_1", 5));
+    stage.run(3);
+    EXPECT_FALSE(menu.Effect_BonusArtUpgrade->shown());
+}
+
+TEST_F(ArtefactUpgrade, EndsWithTheArtefact) {
+    menu.SelectArtUpgradeCount(menu.Text_auto_art[19]);
+    stage.network.reply = [](auto&, auto&) { return "90000—1"; };
+    SendData::SD->M_UpgradeArtifact();
+    stage.run(0.3f);
+    artefact.node()->destroy();
+    stage.run(4);
+    EXPECT_EQ(stage.network.sent.size(), 1u);
+    EXPECT_FALSE(menu.BlockUpgradeItem->shown() || menu._autoUpgradeArt);
 }
 
 TEST_F(ArtefactUpgrade, AnAnswerThatCantBeReadChangesNothing) {

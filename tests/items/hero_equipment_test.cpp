@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "engine/touch.h"
+#include "engine/words.h"
 #include "heroes/panel_stage.h"
 #include "items/artefacts.h"
 #include "items/blacksmith.h"
@@ -124,6 +126,86 @@ TEST_F(HeroEquipment, PuttingOnExchangesWhatWasWorn) {
     stage.run(0.3f);
     EXPECT_FALSE(hero.Artefacts[0]);
     EXPECT_EQ(hero.Art_Damage, 0);
+}
+
+// Two fingers on the screen don't keep the window open.
+TEST_F(HeroEquipment, AForeignWeaponTakesThePlaceOfAnOwnOne) {
+    hero.Class_int = 5;
+    const auto own = in_bag({.id = "1", .set = 1, .type = 1, .rarity = 1, .class_bonus = 5, .value = 3.33f});
+    const auto foreign = in_bag({.id = "2",
+                                 .set = 1,
+                                 .type = 1,
+                                 .rarity = 6,
+                                 .class_bonus = 2,
+                                 .bonuses = {{{1, 5}, {0, 0}, {3, 7}}},
+                                 .value = 10});
+    put_on(hero, own);
+    EXPECT_FLOAT_EQ(hero.Art_Damage, 4.33f);
+    bag.UnitArtifacts[0]->SelectType();
+    menu.Panel_Artefacts_Info->show();
+    Item::SelectedArtefact = foreign;
+    stage.network.queue("1");
+    SendData::SD->start(SendData::SD->EquipArtifact());
+    for (int finger : {0, 1}) fingers.press(finger, {600, 300});
+    stage.run(0.5f);
+    for (int finger : {0, 1}) fingers.release(finger);
+    stage.run(0.1f);
+    EXPECT_FALSE(menu.Panel_Artefacts_Info->shown());
+    EXPECT_EQ(hero.Art_Damage, 10);
+    EXPECT_EQ(hero.upgArtDamage, 5);
+    EXPECT_EQ(hero.upgArtHP, 0) << "an empty line ends the list";
+    EXPECT_EQ(bag.All_Inventory_Art.back(), own);
+
+    stage.network.queue("1");
+    SendData::SD->M_UnequipArtifact(true);
+    stage.run(0.5f);
+    EXPECT_EQ(hero.Art_Damage, 0);
+    EXPECT_EQ(hero.upgArtDamage, 0);
+    EXPECT_TRUE(menu.Button_Artefact_EquipAll->takes_touches);
+    EXPECT_EQ(menu.Button_Artefact_EquipAll->picture, menu.Button_green);
+}
+
+TEST_F(HeroEquipment, TheAnswerIsForWhoAsked) {
+    Unit& other = stage.hero({});
+    hero.OpenPanelUnit();
+    Item::SelectedArtefact = in_bag({.id = "1", .set = 1, .type = 1, .rarity = 1, .value = 10});
+    stage.network.queue("1");
+    SendData::SD->start(SendData::SD->EquipArtifact());
+    Unit::SelectedUnit = &other;
+    stage.run(0.3f);
+    EXPECT_EQ(hero.Art_Damage, 10);
+    EXPECT_FALSE(other.Artefacts[0] || bag.UnitArtifacts[0]->art) << "the panel shows the other";
+}
+
+TEST_F(HeroEquipment, TheWindowTellsWhatUpgradesHaveOpened) {
+    hero.Class_int = 3;
+    const auto shown = [&](int rarity, int upgrade) {
+        const Artefact::Bonus bonus{2, 5};
+        hero.Artefacts[4] = in_bag({.id = "g",
+                                    .set = 1,
+                                    .type = 5,
+                                    .rarity = rarity,
+                                    .class_bonus = 3,
+                                    .upgrade = upgrade,
+                                    .bonuses = {bonus, bonus, bonus, bonus, bonus}});
+        hero.Artefacts[4]->current_art_value = 13.75f;
+        bag.UnitArtifacts[4]->SelectType();
+        std::string lines;
+        for (int i = 0; i < 5; ++i) {
+            const Picture& icon = menu.Upgrade_lock_bonus[i]->picture;
+            lines += icon == menu.icon_stats[1] ? 'o' : icon == Picture("plus") ? '+' : 'x';
+        }
+        return lines;
+    };
+    EXPECT_EQ(shown(1, 3), "+xxxx");
+    EXPECT_EQ(shown(1, 4), "oxxxx");
+    EXPECT_EQ(shown(5, 20), "oooox");
+    EXPECT_FALSE(menu.Button_Artefact_Upgrade->takes_touches);
+    EXPECT_EQ(shown(6, 15), "ooo++");
+    EXPECT_TRUE(menu.Button_Artefact_Upgrade->takes_touches);
+    for (const auto& line : {menu.Text_stat_art_1, menu.Text_stat_art_2})
+        EXPECT_EQ(line->text, "+13.75% <#00FF00>+4.12%");
+    EXPECT_TRUE(bag.Text_Name_Artefact_RootInfo->text.starts_with(localized("art_rarity_6_3")));
 }
 
 TEST_F(HeroEquipment, ARefusalChangesNothing) {

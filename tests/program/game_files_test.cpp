@@ -27,7 +27,7 @@ TEST(GameFiles, HaveWordsForEveryKeyOfTheScreensAndTheCode) {
             for (auto before : {" key=\"", "localized(\"", "show_key(\""})
                 for (std::string_view use : split(text, before) | std::views::drop(1)) {
                     const std::string_view key = use.substr(0, use.find('"'));
-                    const bool is_whole = !use.substr(key.size()).starts_with("\" +");
+                    const bool is_whole = !use.substr(key.size()).starts_with("\" +") && key.find("{}") == key.npos;
                     EXPECT_TRUE(!is_whole || has_words(key)) << file << ": " << key;
                     ++keys;
                 }

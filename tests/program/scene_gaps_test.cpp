@@ -16,7 +16,6 @@ const char* const known_gaps = R"(
 absent: CharacterMovement Chat_text_info Expedition GoogleServicesChecker Guild_Leader Map_Labyrinth TileMapGrid
     Unit_Summon_Link Units_lab_hp Zone_Labyrinth
 Battle_Control: Blur_Gray_Camera CS Canvas_Background Canvas_Result_Battle Pause_Arena Tutorial_Show_Click_ExitBattle
-Blacksmith: Blacksmith_Slot Bottom_Panel
 Bosses: Background_boss
 Chat: Background_ChatImage BlockPlayer_Prefab Button_Close_Answer Button_guild Content_Block Input_Text_Chat
     Ramka_Selected_Skill_chat Red_Point_Chat Red_Point_Chat_Mini Text_Accept_Block_Chat Text_AnswerAdress

@@ -1,0 +1,178 @@
+#include "items/blacksmith.h"
+
+#include "chat/chat.h"
+#include "collection/collection.h"
+#include "engine/numbers.h"
+#include "engine/random.h"
+#include "engine/words.h"
+#include "heroes/experience_table.h"
+#include "items/artefact_look.h"
+#include "items/artefacts.h"
+#include "menu/card_lists.h"
+#include "menu/control_panel.h"
+#include "menu/game_control.h"
+#include "menu/switch_button.h"
+#include "net/request.h"
+#include "net/server_urls.h"
+#include "net/take_fields.h"
+#include "quests/quest.h"
+#include "shop/store.h"
+
+OPERATIONS(Blacksmith, SelectRare, AutoCreate, SelectBlacksmithEquip, M_CreateItem)
+
+namespace {
+
+constexpr int mythic = 6;
+
+int forging_cost() { return at(experience().artefact_forging_cost, Blacksmith::SelectedRare - 2); }
+
+std::vector<Ref<Item>> what_he_takes() {
+    std::vector<Ref<Item>> fitting;
+    std::ranges::copy_if(Inventory::Inv->All_Inventory_Art, std::back_inserter(fitting),
+                         [](auto& card) { return Blacksmith::takes(*card); });
+    return fitting;
+}
+
+// A level better than what the player finds.
+int forged_level() {
+    const Ref<Quest> progress = at(Game_Control::GC->All_quest_Achievement, 0);
+    return progress ? (progress->CurrentValue - 1) / 6 + 2 : 2;
+}
+
+// Every artefact that is given away makes its type and its class a tenth likelier.
+void show_chances_of(int Item::*kind, const Blacksmith::Slots& places, Blacksmith::Slots& in_order) {
+    for (int number = 1; number <= std::ssize(places); ++number) {
+        ArtefactSlot& place = *places[number - 1];
+        place.ArtefactType = static_cast<int>(std::ranges::count_if(
+            Blacksmith::Blck->Blacksmith_Slot, [&](auto& slot) { return (*slot->art).*kind == number; }));
+        place.Text_Upgrade->text = std::to_string(10 * place.ArtefactType) + "%";
+        place.node()->show(place.ArtefactType > 0);
+    }
+    sort_cards(in_order, [](auto& place) { return place.ArtefactType; });
+    put_cards_first(shown_cards(in_order));
+}
+
+std::optional<Artefact> read_forged(const std::string& answer) {
+    const Fields fields = split(answer, mark::dash);
+    Artefact artefact{.id = std::string(fields[0])};
+    const bool readable = !artefact.id.empty() && take_fields(fields, {{1, artefact.set},
+                                                                       {2, artefact.type},
+                                                                       {3, artefact.rarity},
+                                                                       {4, artefact.class_bonus},
+                                                                       {5, artefact.value},
+                                                                       {6, artefact.root_level}});
+    return readable ? std::optional(artefact) : std::nullopt;
+}
+
+void show_as_reward(const Artefact& artefact) {
+    Game_Control& menu = *Game_Control::GC;
+    menu.empty_reward_panel();
+    menu.add_reward(RewardPanel::artefact_reward, "");
+    const Win_Battle_Reward& reward = *at(menu.reward_slot, RewardPanel::artefact_reward);
+    Item& card = *Ref<Item>(reward.node()->get<Item>());
+    describe(card, artefact);
+    show_artefact(card, view_of(reward));
+    Blacksmith::ShowMythic = artefact.rarity == mythic;
+    menu.open_reward_panel();
+}
+
+void take_forged(const Artefact& artefact) {
+    Store::SelectedSlot = add_artefact(artefact);
+    Game_Control::GC->CheckBestArtefact(false);
+    Collection::CO->CheckReadyToCollectArt();
+    show_as_reward(artefact);
+    // The chat tells of a mythic one at once.
+    if (artefact.rarity == mythic && Chat::CH->outcome_myth) Chat::CH->timer_check_chat = 0;
+}
+
+}  // namespace
+
+void Blacksmith::SelectRare(int value) {
+    if (Control_Panel::ignores_presses()) return;
+    SelectedRare = value;
+    empty_slots();
+}
+
+void Blacksmith::empty_slots() {
+    const Game_Control& menu = *Game_Control::GC;
+    mark_tab(Ramka_Selected_Rare, at(Rare_blacksmith, SelectedRare - 2));
+    for (const auto& slot : Blacksmith_Slot) {
+        lay_into(*slot, nullptr);
+        show_rarity(SelectedRare - 1, view_of(*slot));
+    }
+    for (const auto& type : Slot_Blacksmith_Final) {
+        show_rarity(SelectedRare, view_of(*type));
+        if (SelectedRare == mythic) type->Rarity_Effect->colour = white;
+    }
+    Bottom_Panel->hide();
+
+    const bool enough = what_he_takes().size() >= Blacksmith_Slot.size();
+    Button_CreateItem_Auto->show(enough);
+    Text_NotEnought10->show(!enough);
+    Text_NotEnought10->text = localized("Blacksmith_no10_" + std::to_string(SelectedRare));
+
+    Text_cost_blacksmith_upgrade->text = std::to_string(forging_cost());
+    enable(Button_CreateItem, menu.mark_price(Text_cost_blacksmith_upgrade, forging_cost(), Game_Control::Gold));
+}
+
+bool Blacksmith::is_full() const {
+    return std::ranges::all_of(Blacksmith_Slot, [](auto& slot) { return bool(slot->art); });
+}
+
+void Blacksmith::show_chances() {
+    show_chances_of(&Item::art_type, Slot_Blacksmith_Final_original, Slot_Blacksmith_Final);
+    show_chances_of(&Item::art_class_bonus, Class_Final_original, Class_Final);
+    for (const auto& type : Slot_Blacksmith_Final) {
+        type->dark_text_back->show(Game_Control::_show_lvl_equip);
+        type->Text_RootLevel_equip->text = std::to_string(forged_level());
+    }
+    Bottom_Panel->show();
+}
+
+void Blacksmith::AutoCreate() {
+    if (Control_Panel::ignores_presses()) return;
+    std::vector<Ref<Item>> fitting = what_he_takes();
+    if (fitting.size() < Blacksmith_Slot.size()) return;
+    shuffle(fitting);
+    for (std::size_t i = 0; i < Blacksmith_Slot.size(); ++i) lay_into(*Blacksmith_Slot[i], fitting[i]);
+    show_chances();
+}
+
+void Blacksmith::SelectBlacksmithEquip() {
+    if (Control_Panel::ignores_presses()) return;
+    Game_Control& menu = *Game_Control::GC;
+    menu.Panel_Info_Bag->hide();
+    Panel_BagBlacksmith->hide();
+    lay_into(*Selected_Blacksmith_Slot, menu.SelectedArtDisassemble);
+    if (is_full()) show_chances();
+}
+
+void Blacksmith::M_CreateItem() {
+    if (!Control_Panel::ignores_presses() && is_full()) start(CreateItem());
+}
+
+Task<> Blacksmith::CreateItem() {
+    Blocked blocked;
+    co_await forge();
+    co_await seconds(0.2);
+}
+
+Task<> Blacksmith::forge() {
+    const int cost = forging_cost();
+    std::vector<Ref<Item>> given;
+    std::string ids;
+    for (const auto& slot : Blacksmith_Slot) {
+        ids += (given.empty() ? "" : "—") + slot->art->Id;
+        given.push_back(slot->art);
+    }
+    const Reply reply =
+        co_await post(ServerUrls::BlacksmithUrl,
+                      session_form("m_createItem").add("Items", ids).add("ChatNotif", int(Chat::CH->outcome_myth)));
+    const auto artefact = reply ? read_forged(reply.text) : std::nullopt;
+    if (!artefact) co_return;
+    remove_artefacts(given);
+    Game_Control::Gold = difference(Game_Control::Gold, cost);
+    Game_Control::GC->show_gold();
+    take_forged(*artefact);
+    empty_slots();
+}

@@ -47,17 +47,12 @@ bool can_be_entered(const C& book, const Unit& hero) {
 }  // namespace
 
 const ClassPage class_pages[] = {
-    {"Sort_class_Warrior", &C::Canvas_CollectionUnit_Warrior, &C::icon_collect_unit_class_1,
-     &C::text_collect_unit_class_1},
-    {"Sort_class_Animal", &C::Canvas_CollectionUnit_Animal, &C::icon_collect_unit_class_2,
-     &C::text_collect_unit_class_2},
-    {"Sort_class_Defender", &C::Canvas_CollectionUnit_Defender, &C::icon_collect_unit_class_3,
-     &C::text_collect_unit_class_3},
-    {"Sort_class_Priest", &C::Canvas_CollectionUnit_Priest, &C::icon_collect_unit_class_4,
-     &C::text_collect_unit_class_4},
-    {"Sort_class_Slayer", &C::Canvas_CollectionUnit_Slayer, &C::icon_collect_unit_class_5,
-     &C::text_collect_unit_class_5},
-    {"Sort_class_Mage", &C::Canvas_CollectionUnit_Mage, &C::icon_collect_unit_class_6, &C::text_collect_unit_class_6}};
+    {&C::Canvas_CollectionUnit_Warrior, &C::icon_collect_unit_class_1, &C::text_collect_unit_class_1},
+    {&C::Canvas_CollectionUnit_Animal, &C::icon_collect_unit_class_2, &C::text_collect_unit_class_2},
+    {&C::Canvas_CollectionUnit_Defender, &C::icon_collect_unit_class_3, &C::text_collect_unit_class_3},
+    {&C::Canvas_CollectionUnit_Priest, &C::icon_collect_unit_class_4, &C::text_collect_unit_class_4},
+    {&C::Canvas_CollectionUnit_Slayer, &C::icon_collect_unit_class_5, &C::text_collect_unit_class_5},
+    {&C::Canvas_CollectionUnit_Mage, &C::icon_collect_unit_class_6, &C::text_collect_unit_class_6}};
 
 void Collection::CheckRedButtonUnits() {
     std::array<bool, 2> rows{};
@@ -79,22 +74,19 @@ void Collection::CheckRedButtonUnits() {
     for (auto& point : Red_Points_to_heroes) point->show(rows[0] || rows[1]);
 }
 
-void HeroPage::SelectTypeUnit(Ref<Node> button) {
+void HeroPage::SelectTypeUnit(int hero_class, Ref<Node> button) {
     Collection& book = *C::CO;
-    const auto* chosen = std::ranges::find(class_pages, button->name, &ClassPage::button);
-    const int number = int(chosen - class_pages) + 1;
-    if (chosen == std::end(class_pages) || number == book.SelectedTypeUnit) return;
-    book.SelectedTypeUnit = number;
-    for (const ClassPage& page : class_pages) (book.*page.canvas)->canvas_on = &page == chosen;
+    if (hero_class == book.SelectedTypeUnit) return;
+    book.SelectedTypeUnit = hero_class;
+    for (const ClassPage& page : class_pages) (book.*page.canvas)->canvas_on = &page == &class_pages[hero_class - 1];
     show_class_bonuses(book);
     lay_behind(Selected_Collection_Unit_Type, button);
     book.CheckRedButtonUnits();
     book.ShowUnits();
 }
 
-void HeroPage::SelectGoldUnit(Ref<Node> button) {
+void HeroPage::SelectGoldUnit(int row, Ref<Node> button) {
     Collection& book = *C::CO;
-    const int row = button->name == "Button_Collection_rare2";
     if (row == book.SelectedGoldUnit) return;
     book.SelectedGoldUnit = row;
     lay_behind(Selected_Collection_goldUnit, button);

@@ -24,7 +24,7 @@ struct HeroPage {
     SCENE_MEMBERS(Nodes, ramka_skill_Preview)
     SCENE_NODES(Text_Max_collect_HP, Text_Max_collect_Damage, Text_Max_collect_Defense, Text_Max_collect_Speed)
 
-    // Taps; the names of the buttons tell the class and the row.
-    void SelectTypeUnit(Ref<Node> button);
-    void SelectGoldUnit(Ref<Node> button);
+    // Taps.
+    void SelectTypeUnit(int hero_class, Ref<Node> button);
+    void SelectGoldUnit(int row, Ref<Node> button);  // 0 normal, 1 gold
 };

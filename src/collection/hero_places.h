@@ -10,7 +10,6 @@ constexpr int full_entry = 10;   // heroes that one entry takes
 inline int place_in_book(const Unit& hero) { return (hero.Type - 1) * book_grades + hero.Grade; }
 
 struct ClassPage {
-    std::string_view button;
     Ref<Node> Collection::*canvas;
     Nodes Collection::*bonus_icons, Collection::*bonus_texts;  // health, damage, defence, speed
 };

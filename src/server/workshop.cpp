@@ -1,4 +1,5 @@
 // Artefacts are forged into better ones or taken apart.
+#include "engine/numbers.h"
 #include "engine/text.h"
 #include "heroes/experience_table.h"
 #include "items/disassembly.h"

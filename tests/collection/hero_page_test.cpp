@@ -50,7 +50,7 @@ TEST_F(HeroBook, OffersWhoHasReachedHisHighestLevel) {
     EXPECT_FALSE(card(532).Red_Point->shown()) << "gold heroes have a row of their own";
     EXPECT_TRUE(book.Red_Point_Collection_Unit_1->shown() && book.Red_Point_Collection_Unit_2->shown());
 
-    game.tap("Button_Collection_rare2");
+    game.tap("Row_gold_heroes");
     EXPECT_TRUE(!card(531).Red_Point->shown() && card(532).Red_Point->shown());
     EXPECT_EQ(card(532).Unit_ID, 9);
     EXPECT_TRUE(card(532).GoldRamka->shown());
@@ -137,7 +137,7 @@ struct GivenHero : HeroBook {
     GivenHero() {
         given.AddUnitInDungeon({}, false);
         open();
-        game.tap("Button_Collection_rare2");
+        game.tap("Row_gold_heroes");
         card(669).node()->tap();
         game.run(0.4f);
         game.tap("Give_hero");

@@ -109,9 +109,7 @@ TEST_F(HeroPanelTest, TheTreeMarksWhatComesNext) {
         Unit& hero = stage.hero({.type = 58, .grade = grade});
         hero.LoadEvolutionTree();
         std::vector<int> forms;
-        const auto stands_out = [&](const EvolutionLinks& place) {
-            return place.Ramka_unit->picture == menu.Gold_unit_sprite;
-        };
+        const auto stands_out = [](const EvolutionLinks& place) { return place.Next_Ramka_NextEvolution->shown(); };
         for (int form = 0; form < 9; ++form)
             if (stands_out(*menu.AllUnits_Evol[58]->Need_Evol_Unit[form]->get<EvolutionLinks>())) forms.push_back(form);
         if (stands_out(*menu.Evolution_Unit_5)) forms.push_back(9);
@@ -122,7 +120,7 @@ TEST_F(HeroPanelTest, TheTreeMarksWhatComesNext) {
     EXPECT_EQ(marked(5), std::vector{8});
     EXPECT_EQ(marked(7), std::vector{9});
     EXPECT_FALSE(menu.Text_NextEvolution_5->shown());
-    EXPECT_EQ(marked(23), std::vector<int>{});
+    EXPECT_EQ(marked(23), std::vector{9});
     EXPECT_TRUE(menu.Text_NextEvolution_5->shown());
     marked(24);
     EXPECT_FALSE(menu.Text_NextEvolution_5->shown());

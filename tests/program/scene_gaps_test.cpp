@@ -14,7 +14,7 @@ using Names = std::set<std::string>;
 // What features still to come will fill, and the components that no scene has yet. It ends empty.
 const char* const known_gaps = R"(
 absent: CharacterMovement Chat_text_info Expedition GoogleServicesChecker Guild_Leader Map_Labyrinth TileMapGrid
-    Unit_Summon_Link Units_lab_hp Zone_Labyrinth
+    Units_lab_hp Zone_Labyrinth
 Battle_Control: Blur_Gray_Camera CS Canvas_Background Canvas_Result_Battle Pause_Arena Tutorial_Show_Click_ExitBattle
 Bosses: Background_boss
 Chat: Background_ChatImage BlockPlayer_Prefab Button_Close_Answer Button_guild Content_Block Input_Text_Chat
@@ -26,21 +26,20 @@ EveryDay: Button_7DayGift Button_Get Button_Get7Day Red_Point_7Day Red_Point_7Da
 Feedback: Button_StartFeedback Panel_Feedback
 Game_Control: All_Avatar_list All_Avatar_list_skin All_objects_Mail Background_bottom_hero_info
     Background_bottom_leader_info Background_chat Background_panel_heroes Button_BackStore Button_CloseStoreRefresh
-    Button_GetRewardFirstGift Button_Start_Evolution Canvas_Background Canvas_Root_PanelsPopup Canvas_Root_PanelsPopup2
-    Canvas_Store Content_inventoryBlacksmith EvolutionTarget Evolution_blinks_line Icon_Rank_root Icon_Unit_Evol_info
-    Info_Guild_iap Input_Change_Count_Key Input_Change_Slogan Input_Search_Player Leader_Top_Player Log_console
-    Map_Button_Back_canvas Map_Button_Back_canvas_Elite Map_Ramka_canvas Map_Ramka_canvas_Elite Panel_MapLabInfo
-    Panel_Merge_manual Panel_SelectAdventure Panel_Store Panel_StoreRefresh ParticleForLeader_History_Left
+    Button_GetRewardFirstGift Canvas_Background Canvas_Root_PanelsPopup Canvas_Root_PanelsPopup2 Evolution_blinks_line
+    Icon_Rank_root Info_Guild_iap Input_Change_Count_Key Input_Change_Slogan Input_Search_Player Leader_Top_Player
+    Log_console Map_Button_Back_canvas Map_Button_Back_canvas_Elite Map_Ramka_canvas Map_Ramka_canvas_Elite
+    Panel_MapLabInfo Panel_SelectAdventure Panel_Store Panel_StoreRefresh ParticleForLeader_History_Left
     ParticleForLeader_History_Right Ramka_passive_info_leader Rank_Another_Player Red_Point_Adventure
     Red_Point_Arena_Reward Red_Point_Arena_rank Red_Point_EveryDay Red_Point_EveryDayButton Red_Point_FirstPurchase
     Red_Point_FirstPurchase_Root Red_Point_LabChange Scroll_Store_canvas Scroll_View_Chat_Global Scroll_View_Chat_Guild
-    Scroll_View_Chat_Player Scroll_View_Friends Scroll_bag_inventoryBlacksmith Selected_Ads Selected_Guild
-    Selected_chat Selected_friends Selected_store Text_GetFreeTreeSkill Text_NoResultSearchFriend
-    Text_button_GetEveryDay Text_change_gold_evolution Text_day_hearths Text_market_haveCrystal Text_market_haveGold
-    Text_market_haveIngot Text_market_haveRune_e Text_market_haveRune_f Text_market_haveRune_i Text_refreshStore_newDay
-    Text_silver_chestSummon Text_timer_lab_rune back_block_unit_evol_coll_2 back_block_unit_evol_coll_3
-    friend_hearth_root icon_blacksmith icon_block_unit_evol_coll_off_2 icon_block_unit_evol_coll_off_3
-    icon_block_unit_evol_coll_on_2 icon_block_unit_evol_coll_on_3 icon_skill_info_leader
+    Scroll_View_Chat_Player Scroll_View_Friends Selected_Ads Selected_Guild Selected_chat Selected_friends
+    Selected_store Text_GetFreeTreeSkill Text_NoResultSearchFriend Text_button_GetEveryDay Text_day_hearths
+    Text_market_haveCrystal Text_market_haveGold Text_market_haveIngot Text_market_haveRune_e Text_market_haveRune_f
+    Text_market_haveRune_i Text_refreshStore_newDay Text_timer_lab_rune back_block_unit_evol_coll_2
+    back_block_unit_evol_coll_3 friend_hearth_root icon_blacksmith icon_block_unit_evol_coll_off_2
+    icon_block_unit_evol_coll_off_3 icon_block_unit_evol_coll_on_2 icon_block_unit_evol_coll_on_3
+    icon_skill_info_leader
 Guild: Array_Guild_Leader Button_AcceptDismissGuild Button_Change_NameGuild Button_DismissGuild Button_ExitGuild
     Button_down_member Button_guild_switch_info Button_newLeader Button_up_member Content_expedition GuildChangeFlag
     GuildChangeLogo GuildFlagRoot GuildLogoRoot Input_Change_NameGuild Input_GuildInfoAcceptDismiss
@@ -72,7 +71,8 @@ Labyrinth: Array_Map_Lab Button_BlessZone Button_ChangeLocationLab Button_CurseZ
 LoadData_Battle: FPS_Counter Panel_ExitEliteAcceptPanel
 RewardedAds: Button_ADS_EnergyRestore Text_ads_active Text_time_infoTimeEnergy Text_time_rootTimeEnergy
     root_iconTimeEnergy
-Story: Array_Story Tutorial_Show_Click_Artefact_left Tutorial_Show_Click_Evolution Tutorial_Show_Click_Left_lvl_up
+Story: Array_Story Tutorial_Show_Click_Artefact_armor Tutorial_Show_Click_Artefact_left
+    Tutorial_Show_Click_Artefact_upgrade2 Tutorial_Show_Click_Evolution Tutorial_Show_Click_Left_lvl_up
 SwitchButton: RedPointChat TargetCanvas Text_namePlayer
 Tutorial: Button_FirstGift Button_Open_Labyrinth
 )";

@@ -362,11 +362,18 @@ private:
             mistake(source, type.name + " has no reference " + name);
         Component* owner = find_upwards(node, type);
         if (!owner && alone_) return;
-        if (!owner) owner = find_in(scene_.roots, type);
+        if (!owner) owner = first_in_scene(type);
         if (!owner) mistake(source, "no " + type.name + " in this scene");
         if (!member->second.kind->many && !filled_.emplace(owner, name).second)
             mistake(source, text + " is filled twice");
         if (!member->second.kind->refer(member->second.place(*owner), node)) mistake(source, "this can't be " + text);
+    }
+
+    // Thousands of nodes ask for the same few.
+    Component* first_in_scene(const Type& type) {
+        Component*& first = first_[&type];
+        if (!first) first = find_in(scene_.roots, type);
+        return first;
     }
 
     // Calls of operations, behind semicolons.
@@ -402,6 +409,7 @@ private:
     std::optional<std::string> with_;           // what {} stands for in the piece that is being built
     std::vector<std::function<void()>> later_;  // when every component of the scene is there
     std::set<std::pair<Component*, std::string>> filled_;
+    std::map<const Type*, Component*> first_;  // of the whole scene
 };
 
 // Nothing wakes before all is in its place.

@@ -1,29 +1,20 @@
 // Heroes go into a formation and come out of it.
 #include "formations/formations.h"
+#include "formations/free_place.h"
 #include "menu/control_panel.h"
 #include "net/send_data.h"
 #include "story/story.h"
 
 namespace {
 
-// Priests, slayers and mages stand in the back row if they can.
-Ref<Slot> free_slot(std::span<const Ref<Slot>> slots, const Unit& hero) {
-    constexpr int first_class_in_the_back = 4;
-    constexpr std::size_t front_row = 3;
-    const auto is_free = [](auto& slot) { return slot && !slot->slotUnit; };
-    auto found = slots.end();
-    if (hero.Class_int >= first_class_in_the_back)
-        found = std::find_if(slots.begin() + std::min(front_row, slots.size()), slots.end(), is_free);
-    if (found == slots.end()) found = std::ranges::find_if(slots, is_free);
-    return found == slots.end() ? nullptr : *found;
-}
-
 // False when there is no free slot.
 bool add(std::string_view mode, Unit& hero, bool after_evolution) {
     const Formation& formation = *find_formation(mode);
     const std::size_t squad = formation.squads.size() > 1 ? Game_Control::GC->selectedWave - 1 : 0;
-    const Ref<Slot> slot = free_slot(slots_of(formation, squad), hero);
-    if (!slot) return false;
+    const auto slots = slots_of(formation, squad);
+    const auto found = free_place(slots, hero.Class_int, [](auto& slot) { return slot && !slot->slotUnit; });
+    if (found == slots.end()) return false;
+    const Ref<Slot> slot = *found;
     slot->hold(&hero);
     if (!after_evolution) slot->fly_in_from(hero.Image_sprite);
     hero.*formation.slot_of_hero = slot;

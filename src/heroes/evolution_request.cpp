@@ -3,6 +3,7 @@
 #include "chat/chat.h"
 #include "collection/collection.h"
 #include "engine/numbers.h"
+#include "engine/platform.h"
 #include "formations/formations.h"
 #include "heroes/evolution_links.h"
 #include "heroes/fusion.h"
@@ -83,6 +84,14 @@ void use_up_materials(const Game_Control& menu) {
     }
 }
 
+// Settings know the player's lock by the hero's identifier.
+void take_lock(const Unit& before, Unit& hero) {
+    if (!before.isBlock) return;
+    platform.settings.remove(lock_key(before));
+    platform.settings.set(lock_key(hero), true);
+    hero.isBlock = true;
+}
+
 // The world boss meets only heroes who were chosen for him since they evolved.
 void take_places(Unit& before, Unit& hero) {
     std::vector<void (Unit::*)(std::optional<int>, bool)> ways;
@@ -114,6 +123,7 @@ void evolve(Ref<Unit> before, const Evolution& now) {
     LoadData::LD->GetInventory("Exp_h—" + std::to_string(now.bottles) + "—Soul—" + std::to_string(now.souls), false);
 
     const Ref<Unit> hero = add_to_roster(now.hero);
+    take_lock(*before, *hero);
     if (auto mastery = at(Mastery_Control::MC->All_Mastery_Units, difference(hero->Type, 1)))
         mastery->CheckStatMastery();
     take_artefacts(*before, *hero);

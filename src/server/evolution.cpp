@@ -1,5 +1,7 @@
 // A hero gains a star. Three others, or lost souls, are used up for it.
+#include "formations/free_place.h"
 #include "heroes/fusion.h"
+#include "heroes/hero_records.h"
 #include "heroes/unit.h"
 #include "items/item_list.h"
 #include "server/operations.h"
@@ -36,6 +38,21 @@ bool has_avatar(const Account& account, int type, int grade) {
            });
 }
 
+// As the game does it: he joins his formations anew, and the world boss meets only those who were chosen for him since
+// they evolved. Which elite wave the player has open only the game knows: here he stays in his own.
+void find_places(Account& account, const Hero& hero) {
+    for (const std::string& mode : std::views::keys(account.formations)) {
+        auto& [heroes, leaders] = formation(account, mode);
+        const auto before = std::ranges::find(heroes, hero.id);
+        if (before == heroes.end()) continue;
+        *before = 0;
+        if (mode == "boss") continue;
+        const std::size_t squad = heroes.size() / leaders.size();
+        const std::span wave = std::span(heroes).subspan((before - heroes.begin()) / squad * squad, squad);
+        *free_place(wave, hero_record(hero.type).hero_class.number, [](int id) { return id == 0; }) = hero.id;
+    }
+}
+
 std::string evolve(Account& account, const Fields& fields) {
     const int id = fields.number("Unit_id_0"), grade = fields.number("TargetEvolutionGrade"), new_id = free_id(account);
     Hero hero = find_hero(account, id);
@@ -55,7 +72,7 @@ std::string evolve(Account& account, const Fields& fields) {
     hero.id = new_id, hero.grade = grade, hero.level = 1, hero.exp = 0, hero.skin = 0;
     hero.gold = dice(1, 100) <= gold_chance(fusion_materials, gold_cards, 0);
     find_hero(account, new_id) = hero;
-    std::ranges::replace(formation(account, "boss").heroes, new_id, 0);  // as in the game
+    find_places(account, hero);
     for (auto [achievement, value] : evolution_achievements(hero.type, grade, hero.gold))
         count_achievement(account, achievement, value);
     return (new_avatar ? "⌽" : "") + join(account.items["Exp_h"], account.items["Soul"], new_id, hero.gold, hero.hp,

@@ -91,6 +91,7 @@ TEST_F(SlayerEvolves, AndKeepsHisPlaceAndWhatHeWears) {
     slayer.AddUnitInBossGlobal({}, false);
     const Ref<Item> helmet = add_artefact({.id = "h", .set = 1, .type = 2, .rarity = 1, .value = 1});
     put_on(*materials[0], helmet);
+    menu.SwitchBlockUnit();
     ASSERT_TRUE(menu.Button_Start_Evolution->takes_touches);
     stage.network.queue(answer);
     start();
@@ -122,6 +123,7 @@ TEST_F(SlayerEvolves, AndKeepsHisPlaceAndWhatHeWears) {
     EXPECT_FALSE(menu.Panel_Animation_Evolution->shown());
     EXPECT_TRUE(menu.Panel_Info_left->shown() && menu.GoldCircle->shown());
     EXPECT_EQ(menu.Text_Info_level_unit->text, "1/40");
+    EXPECT_TRUE(now->isBlock) << "he stays locked";
     const auto shown = [&] { return menu.Text_Info_Unit_Damage->text + " " + menu.Text_Info_Unit_Defense->text; };
     EXPECT_EQ(shown(), "227 110");
     EXPECT_EQ(menu.Text_Info_Unit_Power->text, "791");

@@ -21,6 +21,7 @@ struct PracticeEvolution : testing::Test {
         account.formations.clear();
         practice::formation(account, "campaign").heroes = {2, 1, 0, 0, 0, 0};
         practice::formation(account, "boss").heroes = {1, 0, 0, 0, 0, 0};
+        practice::formation(account, "elite").heroes[7] = 1;
         for (int place = 0; place < 4; ++place) form["Unit_id_" + std::to_string(place)] = std::to_string(place + 1);
     }
     std::string ask() { return game.ask("m_evolutionNew", form); }
@@ -36,7 +37,8 @@ TEST_F(PracticeEvolution, UsesUpThreeHeroesAndKeepsTheRest) {
     EXPECT_EQ(hero.grade * 10 + hero.level, 11);
     EXPECT_EQ(account.artefacts[0].wearer, 7);
     EXPECT_EQ(account.artefacts[1].wearer, 0);
-    EXPECT_EQ(practice::formation(account, "campaign").heroes, (std::vector{0, 7, 0, 0, 0, 0}));
+    EXPECT_EQ(practice::formation(account, "campaign").heroes, (std::vector{0, 0, 0, 7, 0, 0})) << "a slayer";
+    EXPECT_EQ(practice::formation(account, "elite").heroes[9], 7);
     EXPECT_EQ(practice::formation(account, "boss").heroes, std::vector<int>(6));
     EXPECT_EQ(ask(), "Error: 009") << "a request that comes again finds nobody";
 }

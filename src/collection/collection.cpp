@@ -43,8 +43,10 @@ Task<> Collection::ShowCollectionTabDelayed() {
 void Collection::CheckAnim() {
     for (auto* effects : {&collection_effect, &collection_effectUnit})
         for (const auto& effect : *effects) {
+            if (!effect->playing()) continue;
             effect->stop_clip();
             effect->opacity = 0;
+            return;
         }
 }
 

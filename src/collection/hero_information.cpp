@@ -53,15 +53,16 @@ void tell_of(Unit& hero) {
     show_highest_stats(*type, hero);
 }
 
-[[maybe_unused]] const bool hero_information_prepared = [] {
-    panel_preparations()["Panel_Collection_Info"] = [](Control_Panel& button) {
-        return open_over_heroes(button), true;
-    };
-    panel_preparations()["Panel_Collection_Unit_Info"] = [](Control_Panel& button) {
-        if (open_over_heroes(button)) tell_of(*Collection::CO->SelectedUnit);
-        return true;
-    };
-    return true;
-}();
-
 }  // namespace
+
+ENGINE_AT_START(
+    panel_preparations()["Panel_Collection_Info"] =
+        [](Control_Panel& button) {
+            open_over_heroes(button);
+            return true;
+        };
+    panel_preparations()["Panel_Collection_Unit_Info"] =
+        [](Control_Panel& button) {
+            if (open_over_heroes(button)) tell_of(*Collection::CO->SelectedUnit);
+            return true;
+        };)

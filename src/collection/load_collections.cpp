@@ -34,7 +34,7 @@ bool read_artefacts(const std::string& answer) {
 }
 
 bool read_heroes(const std::string& answer) {
-    constexpr int levels = 1000;  // more than any hero reaches
+    constexpr int levels = 1000;  // an entry takes ten heroes; a few more do no harm
     const auto entries = read_entries<3>(answer, {2, Collection::hero_count, levels});
     if (!entries) return false;
     Collection& book = *Collection::CO;

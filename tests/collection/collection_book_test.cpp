@@ -130,6 +130,14 @@ TEST_F(CollectionBook, TheBookOpensWithTheTabThatWasLeft) {
     EXPECT_EQ(pages(), "11 gems");
 }
 
+TEST_F(CollectionBook, LeavingItEndsTheFirstGlow) {
+    const Ref<Node> artefact = book.collection_effect[3], hero = book.collection_effectUnit[0];
+    artefact->play(), hero->play();
+    book.CheckAnim();
+    EXPECT_TRUE(!artefact->playing() && artefact->opacity == 0);
+    EXPECT_TRUE(hero->playing());
+}
+
 TEST_F(CollectionBook, GemsTellWhichDepthsWereReached) {
     book.collect_gem_height[125] = book.collect_gem_height[127] = true;
     book.count_gems();

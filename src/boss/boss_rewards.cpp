@@ -89,13 +89,13 @@ void take_reward(Bosses& boss, const std::string& answer) {
     menu.show_crystals();
     menu.add_reward(RewardPanel::crystal_reward, std::to_string(reward.crystals));
 
-    boss.Button_CloseBossReward->ClosePanel();
+    boss.Button_CloseBossReward->close();
     boss.start(SendData::SD->ShowPanelReward());
 }
 
 void take_try(Bosses& boss) {
     Game_Control& menu = *Game_Control::GC;
-    boss.Button_Close_purchaseBossGlobalTry->ClosePanel();
+    boss.Button_Close_purchaseBossGlobalTry->close();
     menu.spend_crystals(boss.price_of_a_try());
     ++boss.try_number;
     ++boss.try_purchase;

@@ -47,7 +47,7 @@ void use_items(const std::string& item, const std::string& answer) {
     menu.add_reward(is_gold ? RewardPanel::gold_reward : RewardPanel::experience_reward, answer);
     LoadData::LD->GetInventory(item + "—" + to_text(owned - chosen()), false);
     menu.Panel_Info_Bag->hide();
-    if (auto* panel = menu.Button_CloseInfoMineRes->get<Control_Panel>()) panel->ClosePanel();
+    Control_Panel::close_around(menu.Button_CloseInfoMineRes);
     SendData::SD->start(SendData::SD->ShowPanelReward());
 }
 

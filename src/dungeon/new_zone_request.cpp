@@ -44,7 +44,7 @@ void open_zone(const std::string& answer) {
     DungeonControl& dungeon = *DungeonControl::DC;
     if (dungeon.time_dungeon_afk < too_short)
         for (auto& sign : {dungeon.ButtonGetAuto, dungeon.icon_getdung}) sign->material = Game_Control::GC->Grayscale;
-    if (const Ref<Control_Panel> closing = dungeon.Button_Close_Dungeon_Afk_info) closing->ClosePanel();
+    if (const Ref<Control_Panel> closing = dungeon.Button_Close_Dungeon_Afk_info) closing->close();
     dungeon.Array_afkSetup[DungeonControl::Selected_Dungeon_Slot_X_Array][DungeonControl::Selected_Dungeon_Slot_Y] =
         true;
     dungeon.NewZoneOpen(answer);

@@ -1,5 +1,6 @@
 #include "heroes/form_switch.h"
 
+#include "collection/collection.h"
 #include "formations/formations.h"
 #include "heroes/evolution_forms.h"
 #include "heroes/evolution_links.h"
@@ -63,6 +64,7 @@ bool offer_forms(Control_Panel&) {
         used[i].line->show();
     }
     show_form(*menu.Unit_EvolChange_0, hero, form_index(hero.Grade));
+    menu.Unit_EvolChange_0->Full_Image_Unit_Evolution->picture = hero.Image_sprite->picture;  // in his skin
     light_way(menu, {});
 
     enable(menu.Button_ChangeEvolution, false);
@@ -98,6 +100,7 @@ void take_form(Ref<Unit> hero, int grade) {
         if (const Ref<Slot> slot = (*hero).*formation.slot_of_hero)
             dress(card_of(*slot), hero->Type, grade, hero->isGold);
     Game_Control::GC->PowerFormation();
+    Collection::CO->CheckRedButtonUnits();  // each form has its own place in the book
 }
 
 Task<> change_form() {

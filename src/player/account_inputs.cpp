@@ -50,7 +50,7 @@ Task<> SendData::ChangeName() {
     if (reply) {
         if (std::exchange(Game_Control::AlreadyChangeName, true)) menu.spend_crystals(new_name_price);
         menu.show_name(reply.text);
-        if (auto* panel = menu.Input_Change_Name->get_in_parents<Control_Panel>()) panel->ClosePanel();
+        Control_Panel::close_around(menu.Input_Change_Name);
     }
     co_await seconds(0.2);
 }

@@ -21,7 +21,7 @@ static Task<Reply> choose(Ref<SelectAvatar> chosen, std::string method, std::vec
     Blocked blocked;
     Reply reply = co_await post(ServerUrls::StatSetUrl, session_form(method, choice));
     if (reply) {
-        if (auto* panel = chosen->node()->get<Control_Panel>()) panel->ClosePanel();
+        if (auto* panel = chosen->node()->get<Control_Panel>()) panel->close();
         Game_Control::GC->Sound_Click->sound->play();
     }
     co_return reply;

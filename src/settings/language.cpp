@@ -3,6 +3,7 @@
 #include "collection/collection.h"
 #include "engine/platform.h"
 #include "engine/words.h"
+#include "heroes/skin_control.h"
 #include "player/player_state.h"
 #include "settings/device_locale.h"
 
@@ -44,6 +45,7 @@ void Language::choose(const std::string& language) {
     if (const Ref<Collection> book = Collection::CO)
         for (auto tell : {&Collection::count_artefacts, &Collection::count_heroes, &Collection::count_gems})
             (*book.*tell)();
+    if (const Ref<Skin_Control> skins = Skin_Control::SC) skins->ShowSkinsSale();
 }
 
 OPERATIONS(Language, Lang_Rus, Lang_Eng, Lang_German, Lang_French)

@@ -110,7 +110,7 @@ void take_bought(const Bought& bought) {
         menu.QuestCheckAchievement(Quest::crystals_spent, bought.crystals);
         menu.QuestCheckAchievementSort();
     }
-    if (auto* button = menu.Panel_Purchase_Keys->get<Control_Panel>()) button->ClosePanel();
+    Control_Panel::close_around(menu.Panel_Purchase_Keys);
     LoadData::LD->GetInventory(bought.name + "—" + std::to_string(bought.keys), false);
 }
 

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "collection/hero_places.h"
 #include "engine/words.h"
 #include "heroes/panel_stage.h"
 #include "items/artefacts.h"
@@ -135,10 +136,12 @@ struct FormChange : HeroRefundRequests {
 };
 
 TEST_F(FormChange, BringsTheLooksAndSkillsOfTheNewForm) {
-    Unit& hero = open({.type = 58, .grade = 4}, 1250);
+    Unit& hero = open({.type = 58, .grade = 4, .level = 60}, 1250);
     hero.AddUnitInBattleSlot({}, false);
     hero.Skin = 1;
+    hero.Image_sprite->picture = Picture("in his skin");
     panel_preparations()["Panel_SwitchEvol"](*stage.add<Control_Panel>());
+    EXPECT_EQ(menu.Unit_EvolChange_0->Full_Image_Unit_Evolution->picture, hero.Image_sprite->picture);
     EXPECT_EQ(menu.Unit_EvolChange_up->Grade, 3);
     EXPECT_EQ(menu.Unit_EvolChange_down->Grade, 5);
     EXPECT_EQ(menu.Text_Need_Crystal_Switch_Evol->text, "1000");
@@ -158,6 +161,7 @@ TEST_F(FormChange, BringsTheLooksAndSkillsOfTheNewForm) {
     EXPECT_EQ(hero.Image_sprite->picture, Picture("b_" + hero.Full_link[5]));
     EXPECT_EQ(hero.SelectedCampaingSlot->Image_sprite->picture, hero.Image_sprite->picture);
     EXPECT_EQ(menu.Text_Name_Unit->text, localized("name_" + hero.Full_link[5])) << "his panel tells it";
+    EXPECT_TRUE(Collection::CO->offered_heroes.contains(place_in_book(hero))) << "the book has a place for each form";
     EXPECT_EQ(Game_Control::Crystals, 250);
     EXPECT_EQ(crystals_spent(), 1000);
     EXPECT_TRUE(menu.BlockLoadingPanel->shown());

@@ -19,6 +19,7 @@ struct LevelUp : testing::Test {
         bag.Exp_heroes_bottle = 500;
         hero.OpenPanelUnit();
     }
+    ~LevelUp() override { menu._unit_lvl_up = false; }  // or it is held on through the next test
     void press_for(float seconds) {
         menu.Lvl_Up_Unit_Start();
         stage.run(seconds);

@@ -20,7 +20,8 @@ TEST(RetireHero, NothingKnowsHimAnyMore) {
     hero.AddUnitInBattleSlot({}, false);
     hero.AddUnitInDefenseArena({}, false);
     SendData::SD->block_arenasave_exit = false;
-    const auto helmet = add_artefact({.id = "h", .set = 1, .type = 2, .rarity = 1});
+    const auto helmet = add_artefact({.id = "h", .set = 1, .type = 2, .rarity = 1, .value = 9});
+    put_on(stays, add_artefact({.id = "p", .set = 1, .type = 2, .rarity = 1, .value = 5}));
     const auto ring = add_special_artefact({"r", 6, 36, 0});
     put_on(hero, helmet), put_on(hero, ring);
     auto& mastery = *Mastery_Control::MC->All_Mastery_Units[44];
@@ -37,6 +38,8 @@ TEST(RetireHero, NothingKnowsHimAnyMore) {
     EXPECT_EQ(Inventory::Inv->All_Inventory_Art, std::vector<Ref<Item>>{helmet});
     EXPECT_EQ(Inventory::Inv->All_Inventory_SpecialArt, std::vector<Ref<Item>>{ring});
     EXPECT_FALSE(helmet->UnitArtEquip);
+    EXPECT_EQ(stays.PotencialArtefacts[1], helmet);
+    EXPECT_TRUE(stays.Red_Point->shown());
     EXPECT_FALSE(Unit::SelectedUnit);
 }
 

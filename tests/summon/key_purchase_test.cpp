@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "engine/touch.h"
 #include "guild/guild.h"
 #include "guild/guild_skill_tree.h"
+#include "menu/control_panel.h"
 #include "quests/quest.h"
 #include "stage.h"
 #include "summon/summon_unit.h"
@@ -72,9 +74,14 @@ TEST_F(KeyPurchaseTest, BoughtKeysArePaidAndCounted) {
     menu.costChest = {1, 50, 1};
     menu.OpenPurchaseKeys(1);
     slider.set(4);
+    menu.Panel_Purchase_Keys->add<Control_Panel>()->Target = menu.Panel_Purchase_Keys;
+    menu.Panel_Purchase_Keys->show();
     stage.network.queue("300—Key2—9—200");
     SendData::SD->M_Purchase_Key();
+    fingers.press(0, {}), fingers.press(1, {});  // the answer doesn't mind them
     stage.run(0.3f);
+    fingers.release(0), fingers.release(1);
+    EXPECT_FALSE(menu.Panel_Purchase_Keys->shown());
     EXPECT_EQ(stage.network.sent.back().form["typeKey"], "1");
     EXPECT_EQ(stage.network.sent.back().form["quantityKey"], "4");
     EXPECT_EQ(Game_Control::Crystals, 300);

@@ -200,6 +200,7 @@ struct Account {
     std::map<std::string, int> items;
     std::vector<Hero> heroes;
     std::vector<HeroCard> hero_cards;
+    int last_gone_hero = 0;  // the highest identifier: none comes again, since devices remember locked heroes by it
     std::vector<Leader> leaders;
     std::map<std::string, Formation> formations;
     std::vector<Artefact> artefacts;

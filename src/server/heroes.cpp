@@ -66,7 +66,7 @@ Hero& find_hero(Account& account, int id) {
 }
 
 int free_id(const Account& account) {
-    int last_id = 0;
+    int last_id = account.last_gone_hero;
     for (const Hero& hero : account.heroes) last_id = std::max(last_id, hero.id);
     for (const HeroCard& card : account.hero_cards) last_id = std::max(last_id, card.id);
     return last_id + 1;
@@ -74,6 +74,7 @@ int free_id(const Account& account) {
 
 void rename_hero(Account& account, int id, int new_id) {
     find_hero(account, id).id = new_id;
+    account.last_gone_hero = std::max(account.last_gone_hero, id);
     for (auto& [mode, formation] : account.formations) std::ranges::replace(formation.heroes, id, new_id);
     const auto pass_on = [&](auto& artefacts) {
         for (auto& artefact : artefacts)

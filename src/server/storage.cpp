@@ -47,7 +47,7 @@ FIELDS(Account, server, id, level, exp, gold, crystals, hero_places, frame, name
        artefact_collection, hero_collection, gem_collection, campaign, elite_campaign, star_rewards, elite_star_rewards,
        star_rewards_done, elite_star_rewards_done, daily_quests, weekly_quests, achievements, summon_gifts,
        summon_cycles, week_gift, daily_gift, letters, blocked, invited, guild_skills, own_skills, free_skill_taken,
-       arena, dungeon, boss, labyrinth, shop, vip, battle, trial_tries)
+       arena, dungeon, boss, labyrinth, shop, vip, battle, trial_tries, last_gone_hero)
 FIELDS(Player, token, session, mail, password_hash, reset_code, blocked, accounts)
 FIELDS(World, last_id, players)
 #undef FIELDS

@@ -2,7 +2,9 @@
 #include "heroes/hero_look.h"
 #include "heroes/roster.h"
 #include "heroes/unit.h"
+#include "items/inventory.h"
 #include "menu/game_control.h"
+#include "settings/music.h"
 #include "summon/chest_keys.h"
 #include "summon/chest_open_anim.h"
 #include "summon/unit_summon_link.h"
@@ -39,6 +41,7 @@ static std::array<ChestButtons, 3> again_buttons(const Summon_Unit& screen) {
 
 void Summon_Unit::ShowChestOpenAnimation() {
     Button_Close_summon_anim->hide();
+    Key_left->hide();
     for (auto& buttons : again_buttons(*this)) buttons.one->hide(), buttons.ten->hide();
     if (!Panel_Summon->shown()) return ChestOpen_anim::COA->ChangeImage();
     Panel_Summon->hide();
@@ -67,8 +70,9 @@ void ChestOpen_anim::ChangeImage() {
 
 void ChestOpen_anim::ShowHero(int number) {
     if (number > CountSummon) return;
-    const auto card = at(Summon_Unit::SU->Unit_Summon_Chest, number - 1);
-    card->node()->play(number == CountSummon ? "last_hero_appears" : "hero_appears");
+    Node& card = *at(Summon_Unit::SU->Unit_Summon_Chest, number - 1)->node();
+    card.play(number == CountSummon ? "last_hero_appears" : "hero_appears");
+    if (Music::_Sound) card.sound->play();
 }
 
 void Summon_Unit::ShowButtonCloseAnim() {
@@ -78,6 +82,9 @@ void Summon_Unit::ShowButtonCloseAnim() {
     buttons.one->show();
     buttons.ten->show();
     buttons.wake_by_keys(chest);
+    Key_left->show();
+    Key_left->picture = Game_Control::GC->Keys[chest];
+    Text_keys_left->text = std::to_string(at(Inventory::Inv->Keys, chest));
 }
 
 void Summon_Unit::ReturnToSummonWindow() {

@@ -47,7 +47,8 @@ static Form claim(int summons) { return session_form("m_getRewardSummonCycle", {
 Task<> Summon_Unit::GetRewardSummon(int SummonReward) {
     const Blocked blocked;
     const Reply reply = co_await post(ServerUrls::StatSetUrl, claim(SummonReward));
-    if (!reply || !read_int(split(reply.text, mark::dash)[0])) co_return;
+    const Fields reward = split(reply.text, mark::dash);
+    if (!reply || !read_int(reward[0]) || !read_int(at(reward, 1))) co_return;
 
     const auto rewards = taken_rewards(*this);
     if (int* taken = at(rewards, SummonReward / summons_a_reward - 1)) *taken = 1;

@@ -35,6 +35,7 @@ public:
     SCENE_MEMBERS(std::vector<Ref<Unit_Summon_Link>>, Unit_Summon_Chest)  // who came out of it
     SCENE_NODES(Button_Again_Summon_bronze_x1, Button_Again_Summon_bronze_x10, Button_Again_Summon_silver_x1,
                 Button_Again_Summon_silver_x10, Button_Again_Summon_gold_x1, Button_Again_Summon_gold_x10)
+    SCENE_NODES(Key_left, Text_keys_left)  // what they cost
     void ShowButtonCloseAnim();
     void ReturnToSummonWindow();
 

@@ -33,6 +33,13 @@ TEST_F(PracticeRefunds, WhoGoesLeavesHisPlacesAndArtefacts) {
     EXPECT_EQ(account.artefacts[0].wearer, 0);
 }
 
+TEST_F(PracticeRefunds, NobodyGetsTheNumberOfWhoIsGone) {
+    account.hero_cards.clear();
+    account.heroes.push_back({.id = 9, .type = 58, .grade = 0});
+    ask("m_dismissUnit", "9");
+    EXPECT_EQ(practice::free_id(account), 10);
+}
+
 TEST_F(PracticeRefunds, RedStarsBecomeSoulsOfTheClass) {
     EXPECT_EQ(ask("m_OtkatUnit", "2"), "Error: 009");
     EXPECT_EQ(ask("m_OtkatUnit", "3"), "50—2—45—2");

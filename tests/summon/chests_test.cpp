@@ -76,6 +76,7 @@ TEST_F(Chests, TenHeroesComeOutOne) {
     node("Gold_again").tap();
     run(1);
     EXPECT_EQ(seen_cards(), 1);
+    EXPECT_TRUE(screen.Unit_Summon_Chest[0]->node()->sound->playing);
     EXPECT_EQ(ways_on(), "O...xx");
     node("Leave_heroes").tap();
     EXPECT_TRUE(screen.Panel_Summon->shown());
@@ -109,6 +110,28 @@ TEST_F(Chests, WhatCantBeReadChangesNothing) {
         EXPECT_EQ(node("Silver_one").colour, white);
         EXPECT_TRUE(menu.All_Player_Units.empty());
         EXPECT_EQ(menu.freeSummon, 1);
+    }
+}
+
+TEST_F(Chests, EveryTwentyBringTheNextReward) {
+    struct Case {
+        int count;
+        const char* text;
+        float place, filled;
+    };
+    screen.RewardCycleSummon[2]->typeReward = 13;
+    for (const Case& c : std::initializer_list<Case>{{19, "19/20", -555, 0.114f},
+                                                     {20, "20/40", -305, 0.2f},
+                                                     {60, "60/80", 195, 0.6f},
+                                                     {104, "104/100", 445, 0.944f}}) {
+        menu.All_quest_Achievement[3]->CurrentValue = c.count - 9;
+        menu.All_quest_Achievement[4]->CurrentValue = 9;
+        screen.ChangeTotalSummonValue();
+        EXPECT_EQ(screen.Text_CycleSummonCount->text, c.text);
+        EXPECT_EQ(screen.Text_CycleSummonCount->position.x, c.place);
+        EXPECT_FLOAT_EQ(screen.Slider_CycleSummon->slider->value(), c.filled);
+        EXPECT_EQ(screen.RewardCycleSummon[0]->Light_CanGet->shown(), c.count >= 20);
+        EXPECT_EQ(screen.RewardCycleSummon[2]->Light_CanGet2->shown(), c.count >= 60) << "a hero's light";
     }
 }
 
@@ -173,7 +196,7 @@ TEST_F(SummonCycle, NeedsAPlaceAndAnAnswer) {
     EXPECT_NE(ErrorList::ErList->Text_error->text, "");
     Game_Control::Max_Unit = 50;
     for (ScriptedNetwork::Reply answer :
-         std::vector<ScriptedNetwork::Reply>{std::nullopt, "Error: 009", "", "<html>"}) {
+         std::vector<ScriptedNetwork::Reply>{std::nullopt, "Error: 009", "", "<html>", "5", "5—many"}) {
         network.queue(answer);
         last.Light_CanGet->tap();
         run(0.3f);

@@ -56,10 +56,7 @@ std::string summon(Account& account, const std::vector<int>& cards) {
         if (is_full(account)) throw roster_full;
         Hero hero{.id = id, .type = card->type, .grade = card->grade, .gold = card->gold};
         account.hero_cards.erase(card);
-        const auto has_avatar = [&](const Hero& other) {
-            return other.type == hero.type && other.grade == hero.grade && other.gold >= hero.gold;
-        };
-        if (std::ranges::none_of(account.heroes, has_avatar)) avatars.push_back(join(hero.type, hero.grade, hero.gold));
+        if (brings_avatar(account, hero)) avatars.push_back(join(hero.type, avatar_grade(hero.grade), hero.gold));
         give_basic_stats(hero);
         account.heroes.push_back(hero);
         heroes.push_back(join(hero.id, hero.type, hero.grade, hero.gold, hero.hp, hero.damage, hero.defense, hero.speed,

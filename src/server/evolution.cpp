@@ -31,13 +31,6 @@ bool use_up(Account& account, const HeroForm& evolving, const Fields& fields, in
     return hero.gold;
 }
 
-// Forms with red stars have the picture of the first of them.
-bool has_avatar(const Account& account, int type, int grade) {
-    return star_count(grade) > 5 || std::ranges::any_of(account.heroes, [&](const Hero& hero) {
-               return hero.type == type && hero.grade == grade;
-           });
-}
-
 // As the game does it: he joins his formations anew, and the world boss meets only those who were chosen for him since
 // they evolved. Which elite wave the player has open only the game knows: here he stays in his own.
 void find_places(Account& account, const Hero& hero) {
@@ -68,7 +61,7 @@ std::string evolve(Account& account, const Fields& fields) {
         gold_cards += use_up(account, {hero.type, hero.grade}, fields, place);
     pay(account.items["Soul"], fusion.souls);
 
-    const bool new_avatar = !has_avatar(account, hero.type, grade);
+    const bool new_avatar = brings_avatar(account, {.type = hero.type, .grade = grade});
     hero.id = new_id, hero.grade = grade, hero.level = 1, hero.exp = 0, hero.skin = 0;
     hero.gold = dice(1, 100) <= gold_chance(fusion_materials, gold_cards, 0);
     find_hero(account, new_id) = hero;

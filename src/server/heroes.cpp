@@ -72,6 +72,15 @@ int free_id(const Account& account) {
     return last_id + 1;
 }
 
+int avatar_grade(int grade) { return grade < 12 ? grade : 9 + grade % 3; }
+
+bool brings_avatar(const Account& account, const Hero& newcomer) {
+    return std::ranges::none_of(account.heroes, [&](const Hero& hero) {
+        return hero.type == newcomer.type && avatar_grade(hero.grade) == avatar_grade(newcomer.grade) &&
+               hero.gold >= newcomer.gold;
+    });
+}
+
 void rename_hero(Account& account, int id, int new_id) {
     find_hero(account, id).id = new_id;
     account.last_gone_hero = std::max(account.last_gone_hero, id);

@@ -135,6 +135,9 @@ int experience_for(const Hero& hero, int level);
 void give_basic_stats(Hero& hero);
 Hero& find_hero(Account& account, int id);
 int free_id(const Account& account);  // for a new hero, in the roster or in the bag
+int avatar_grade(int grade);          // heroes with more than five stars have the avatar of five
+// None of the player's heroes has this avatar yet, or none in gold.
+bool brings_avatar(const Account& account, const Hero& newcomer);
 // He is gone: others may take his places in the formations, and his artefacts lie in the bag.
 void retire(Account& account, int id);
 // An evolved hero has a new identifier; his places and his artefacts go with him.

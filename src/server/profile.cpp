@@ -64,10 +64,8 @@ std::string change_slogan(Account& account, const Fields& fields) {
 // A picture for every form that the roster holds: its code, and whether such a hero is gold.
 std::map<std::string, bool> avatar_codes(const Account& account) {
     std::map<std::string, bool> codes;
-    for (const Hero& hero : account.heroes) {
-        const int grade = hero.grade < 12 ? hero.grade : 9 + hero.grade % 3;
-        codes[std::to_string(hero.type) + "_" + std::to_string(grade)] |= hero.gold;
-    }
+    for (const Hero& hero : account.heroes)
+        codes[std::to_string(hero.type) + "_" + std::to_string(avatar_grade(hero.grade))] |= hero.gold;
     return codes;
 }
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/engine.h"
+#include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "net/load_data.h"
 #include "program/game_files.h"
@@ -16,6 +17,7 @@ struct MainScene {
         advance(0);
         LoadData::LD->stop_tasks();
         network.sent.clear();
+        Control_Panel::is_anim = false;  // a panel of the last test may still have been on its way
     }
 
     void run(float seconds) {

@@ -8,7 +8,6 @@
 #include "engine/text.h"
 #include "known_bundle.h"
 #include "main_scene.h"
-#include "menu/control_panel.h"
 #include "net/error_list.h"
 
 struct ModeScreens : MainScene {
@@ -17,7 +16,6 @@ struct ModeScreens : MainScene {
 
     ModeScreens() {
         load_known_bundle();
-        Control_Panel::is_anim = false;  // a panel of the last test may still have been on its way
         network.reply = [this](auto&, const Form& form) -> ScriptedNetwork::Reply {
             const auto answer = answers.find(form["MethodType"]);
             return answer == answers.end() ? std::nullopt : ScriptedNetwork::Reply(answer->second);

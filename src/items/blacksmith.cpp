@@ -90,11 +90,10 @@ void take_forged(const Artefact& artefact) {
 void Blacksmith::SelectRare(int value) {
     if (Control_Panel::ignores_presses()) return;
     SelectedRare = value;
-    empty_slots();
+    begin_anew();
 }
 
-void Blacksmith::empty_slots() {
-    const Game_Control& menu = *Game_Control::GC;
+void Blacksmith::begin_anew() {
     mark_tab(Ramka_Selected_Rare, at(Rare_blacksmith, SelectedRare - 2));
     for (const auto& slot : Blacksmith_Slot) {
         lay_into(*slot, nullptr);
@@ -112,7 +111,8 @@ void Blacksmith::empty_slots() {
     Text_NotEnought10->text = localized("Blacksmith_no10_" + std::to_string(SelectedRare));
 
     Text_cost_blacksmith_upgrade->text = std::to_string(forging_cost());
-    enable(Button_CreateItem, menu.mark_price(Text_cost_blacksmith_upgrade, forging_cost(), Game_Control::Gold));
+    enable(Button_CreateItem,
+           Game_Control::GC->mark_price(Text_cost_blacksmith_upgrade, forging_cost(), Game_Control::Gold));
 }
 
 bool Blacksmith::is_full() const {
@@ -174,5 +174,5 @@ Task<> Blacksmith::forge() {
     Game_Control::Gold = difference(Game_Control::Gold, cost);
     Game_Control::GC->show_gold();
     take_forged(*artefact);
-    empty_slots();
+    begin_anew();
 }

@@ -36,7 +36,7 @@ protected:
     }
 
 private:
-    void empty_slots();
+    void begin_anew();  // with empty slots
     bool is_full() const;
     void show_chances();
     Task<> CreateItem();

@@ -50,8 +50,9 @@ void LoadData_Battle::clear_screen() {
          {battle.Hit_Sound, battle.Hit_Sound2, battle.Miss_Sound, battle.Dead_Sound, battle.Hit_Crit})
         sound->sound->on = true;
     if (Music::Mus) {
-        Music::Mus->Menu_Music_source->sound->on = true;
-        Music::Mus->pause = false;
+        Sound& music = *Music::Mus->Menu_Music_source->sound;
+        music.on = true;
+        music.paused = Music::Mus->pause = false;  // the player may have begun anew from the pause
     }
 }
 

@@ -138,7 +138,7 @@ bool play_on(Voice& voice) {
     moved = moved || std::abs(std::remainder(voice.place / rate - sound.position, voice.length)) > most;
     if (moved) voice.place = sound.position * rate;
     voice.speed = pitch;
-    voice.volume = sound.on && !sound.paused ? sound.volume() * speaker.volume : 0;
+    voice.volume = sound.on && !sound.paused ? sound.volume() * speaker.loudness(*voice.node) * speaker.volume : 0;
     voice.loop = sound.loop && !voice.clip->empty();
     return true;
 }

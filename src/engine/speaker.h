@@ -4,8 +4,11 @@
 #include <functional>
 #include <string>
 
+class Node;
+
 struct Speaker {
-    float volume = 1;  // of all sounds
+    float volume = 1;                                                  // of all sounds
+    float (*loudness)(const Node&) = [](const Node&) { return 1.f; };  // how loud the player wants what a node plays
 
     void open();  // the sound card; without one the game is silent
     void step();  // the frame's turn

@@ -1,10 +1,35 @@
 #include "settings/music.h"
 
 #include "battle/load_data_battle.h"
+#include "engine/numbers.h"
 #include "engine/platform.h"
 #include "engine/random.h"
+#include "engine/speaker.h"
 #include "player/player_state.h"
 #include "settings/device_locale.h"
+
+// Of the audio panel. Nodes that play music or voices are tagged with the row's key; all others play sounds.
+struct AudioRow {
+    std::string key;
+    bool& on;
+    Ref<Node> Music::*check_mark, Music::*slider, Music::*value;
+
+    std::string volume_key() const { return key + "_volume"; }
+    int volume() const { return std::clamp(platform.settings.get(volume_key(), 10), 0, 10); }
+};
+
+static const AudioRow audio_rows[] = {
+    {"Music", Music::_Music, &Music::Galka_Music, &Music::Slider_Music, &Music::Text_value_music},
+    {"Sound", Music::_Sound, &Music::Galka_Sound, &Music::Slider_Sound, &Music::Text_value_sound},
+    {"Dialogue", Music::_Dialogue, &Music::Galka_Dialogue, &Music::Slider_Dialogue, &Music::Text_value_dialogue}};
+static const AudioRow &music_row = audio_rows[0], &sound_row = audio_rows[1], &dialogue_row = audio_rows[2];
+
+ENGINE_AT_START(speaker.loudness = [](const Node& source) {
+    const auto tagged = std::ranges::find(audio_rows, source.tag, &AudioRow::key);
+    const AudioRow& row = tagged == std::end(audio_rows) ? sound_row : *tagged;
+    const bool silent = &row == &sound_row && !row.on;
+    return silent ? 0 : float(row.volume()) / 10;
+};)
 
 void Music::wake() {
     auto& settings = platform.settings;
@@ -16,6 +41,42 @@ void Music::wake() {
 // The generator's battles are silent.
 void Music::first_step() {
     if (LoadData_Battle::battle_type == LoadData_Battle::generated_battle) _Music = _Sound = false;
+    SwitchMusic(true);
+    SwitchSound(true);
+    SwitchDialogue(true);
+}
+
+void Music::turn(const AudioRow& row, bool load) {
+    if (!load) {
+        row.on = !row.on;
+        platform.settings.set(row.key, row.on);
+    }
+    (this->*row.check_mark)->colour = row.on ? enable_audio : disable_audio;
+    Node& slider = *(this->*row.slider);
+    slider.colour = row.on ? enable_fill : disable_fill;
+    slider.slider->on = row.on;
+    slider.slider->set_without_event(float(row.volume()));
+    (this->*row.value)->text = formatted("{0}", float(row.volume()) / 10);
+}
+
+void Music::SwitchMusic(bool load) {
+    turn(music_row, load);
+    Sound& menu = *Menu_Music_source->sound;
+    if (!_Music) {
+        menu.stop();
+    } else if (!menu.playing) {
+        menu.play();
+    }
+}
+
+void Music::SwitchSound(bool load) { turn(sound_row, load); }
+void Music::SwitchDialogue(bool load) { turn(dialogue_row, load); }
+
+void Music::SwitchValue(int value) {
+    if (value < 1 || value > std::ssize(audio_rows)) return;
+    const AudioRow& row = audio_rows[value - 1];
+    platform.settings.set(row.volume_key(), int((this->*row.slider)->slider->value()));
+    turn(row, true);
 }
 
 // In a battle one track follows another.
@@ -37,8 +98,10 @@ void Music::begin_next_track() {
 }
 
 void Music::focus(bool here) {
+    if (!here) Store_source->sound->stop();
     const bool game_paused = game_clock.scale == 0;
     pause = !here || (pause && game_paused);
 }
 
-MEMBERS(Music, Music_list, enable_audio, disable_audio)
+MEMBERS(Music, Music_list, enable_audio, disable_audio, enable_fill, disable_fill)
+OPERATIONS(Music, SwitchMusic, SwitchSound, SwitchDialogue, SwitchValue)

@@ -1,7 +1,9 @@
-// Music, sounds and voices: what the player wants to hear, and where it plays.
+// Music, sounds and voices: what the player wants to hear, how loud, and where it plays.
 #pragma once
 
 #include "engine/engine.h"
+
+struct AudioRow;
 
 class Music : public Component {
 public:
@@ -15,6 +17,15 @@ public:
     std::vector<std::string> Music_list;                        // the tracks of a battle
 
     Colour enable_audio, disable_audio;  // of a check mark in the settings
+    Colour enable_fill, disable_fill;    // of a slider there
+
+    SCENE_NODES(Galka_Music, Galka_Sound, Galka_Dialogue)
+    SCENE_NODES(Slider_Music, Slider_Sound, Slider_Dialogue)
+    SCENE_NODES(Text_value_music, Text_value_sound, Text_value_dialogue)
+    void SwitchMusic(bool load);  // on or off, unless it is only to be applied
+    void SwitchSound(bool load);
+    void SwitchDialogue(bool load);
+    void SwitchValue(int value);  // the slider of music (1), sounds (2) or voices (3) was moved
 
     SCENE_NODES(Menu_Music_source, Dungeon_source, Chat_source, Labyrinth_source,
                 Store_source,  // all voices
@@ -28,5 +39,6 @@ protected:
     void focus(bool here) override;
 
 private:
+    void turn(const AudioRow& row, bool load);
     void begin_next_track();
 };

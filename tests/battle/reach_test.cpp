@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/words.h"
 #include "fight.h"
 
 namespace {
@@ -61,6 +62,17 @@ TEST(ReachTest, FollowsClassPlaceAndShields) {
         EXPECT_EQ(fight.battle.check_turn, !chooses.empty()) << why;
         EXPECT_EQ(fight.battle._skip_turn, chooses.empty()) << why;
     }
+}
+
+TEST(ReachTest, WhoReachesNobodySaysSoAndTheTurnPasses) {
+    Fight fight{{{.slot = 4, .Speed = 200}, {.slot = 2}}, {{}}};
+    fight.player().Text_No_Move = fight.field->add_child();
+    fight.battle.start(fight.battle.NewTurn());
+    fight.run(0.5f);
+    EXPECT_EQ(fight.player().Text_No_Move->text, localized("noMove"));
+    EXPECT_EQ(Battle_Control::NowUnitTurn, &fight.player());
+    fight.run(0.1f);
+    EXPECT_EQ(Battle_Control::NowUnitTurn, &fight.player(1));
 }
 
 TEST(ReachTest, TheFallenShieldNobody) {

@@ -1,18 +1,22 @@
 #include <gtest/gtest.h>
 
+#include "battle/battle_stats_slot.h"
 #include "battle/special_stats.h"
 #include "campaign/campaing_level.h"
 #include "campaign/map_levels.h"
 #include "dungeon/dungeon_control.h"
 #include "engine/log.h"
 #include "engine/numbers.h"
+#include "engine/random.h"
 #include "heroes/evolution_info_tree.h"
+#include "heroes/experience_table.h"
 #include "heroes/hero_records.h"
 #include "heroes/skin_control.h"
 #include "heroes/unit.h"
 #include "labyrinth/labyrinth.h"
 #include "labyrinth/tile_map_grid.h"
 #include "set_up_stage.h"
+#include "settings/music.h"
 #include "shop/iap_control.h"
 #include "skills/passive_text.h"
 #include "trials/trial.h"
@@ -67,6 +71,41 @@ TEST_F(SetUpTest, ACampaignAnswerBecomesTwoSides) {
     EXPECT_EQ(stage.battle.Player_Slot_Anim[5], &player(2));
     EXPECT_EQ(stage.battle.Text_Round_Campaign->text, "Round 1");
     EXPECT_TRUE(stage.battle.Ready_for_Battle_units);
+}
+
+TEST_F(SetUpTest, AnAnswerIsFoughtOutToItsVictory) {
+    Campaing_Level::CurrentDifficult = 1, Map_Levels::SelectedLevel = 4;
+    stage.add<Campaing_Level>();
+    stage.add<ExperienceTable>();
+    fix_random(50);
+    stage.battle.switch_on();
+    stage.begin(campaign, campaign_text(hero({.main = "1000—1000—0—120"}),
+                                        enemy({.main = "1000—100—500—100", .Class = "Animal"})));
+    ASSERT_EQ(stage.fighters(), 2);
+    stage.battle.auto_battle = true;
+    Node &on_hero = *player().Text_Damage, &on_foe = *foe().Text_Damage;
+    std::string shown;
+    for (int i = 0; i < 1000; ++i) {
+        on_hero.text.clear();
+        on_foe.text.clear();
+        stage.run(0.02f);
+        for (const Node* number : {&on_hero, &on_foe})
+            if (!number->text.empty()) shown += number->text + " ";
+    }
+    fix_random({});
+    EXPECT_EQ(shown, "583 100 417 ");
+    EXPECT_EQ(player().Cur_HP, 900);
+    EXPECT_EQ(std::tuple(player().StatSlot->damage, player().StatSlot->getdamage), std::tuple(1000, 100));
+    EXPECT_EQ(std::ranges::count(stage.network.sent, "m_BattleWin", [](auto& sent) { return sent.form["MethodType"]; }),
+              1);
+}
+
+TEST_F(SetUpTest, ABattleBegunAnewFromThePauseHasItsMusic) {
+    Sound& music = *Music::Mus->Menu_Music_source->sound;
+    stage.battle.PauseGame();
+    EXPECT_TRUE(music.paused);
+    stage.begin(campaign, campaign_text(hero({}), enemy({})));
+    EXPECT_FALSE(music.paused || Music::Mus->pause);
 }
 
 TEST_F(SetUpTest, SkillsSkinsAndTheGuildMakeAHeroStronger) {

@@ -11,6 +11,7 @@
 #include "engine/temporary_folder.h"
 #include "engine/text.h"
 #include "engine/words.h"
+#include "heroes/hero_records.h"
 #include "program/addresses.h"
 
 #include <fstream>
@@ -50,6 +51,14 @@ TEST(GameFiles, UseOnlySignsThatTheFontHolds) {
                     if (is_sign(character)) signs.insert(character);
     EXPECT_GT(signs.size(), 200u);
     for (auto& sign : signs) EXPECT_NE(drawn(sign), missing) << sign;
+}
+
+TEST(GameFiles, EveryHeroAndCreatureHasAShapeOfItsOwn) {
+    std::map<std::string, int> owners;
+    for (auto& [type, record] : hero_records()) {
+        const auto [owner, is_new] = owners.emplace(record.sign, type);
+        EXPECT_TRUE(is_new) << type << " looks like " << owner->second;
+    }
 }
 
 // By set or level, and by kind.

@@ -1,0 +1,60 @@
+#include "settings/music.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/speaker.h"
+#include "stage.h"
+
+namespace {
+
+struct AudioPanel : testing::Test {
+    Stage stage;
+    Music& music = *stage.add<Music>();
+
+    AudioPanel() {
+        for (auto& slider : {music.Slider_Music, music.Slider_Sound, music.Slider_Dialogue})
+            slider->slider->set_maximum(10);
+        music.Menu_Music_source->sound->clip = "menu";
+        stage.run(0.1f);
+    }
+    ~AudioPanel() override { Music::_Music = Music::_Sound = true; }
+
+    float loudness(const char* tag) {
+        Node& source = *stage.root->add_child();
+        source.tag = tag;
+        return speaker.loudness(source);
+    }
+};
+
+TEST_F(AudioPanel, EachSwitchIsStoredAndSilencesItsSounds) {
+    EXPECT_TRUE(music.Menu_Music_source->sound->playing);
+    music.SwitchMusic(false);
+    EXPECT_FALSE(music.Menu_Music_source->sound->playing || music.Slider_Music->slider->on);
+    EXPECT_FALSE(platform.settings.get("Music", true));
+    EXPECT_EQ(loudness(""), 1);
+    music.SwitchMusic(false);
+    EXPECT_TRUE(music.Menu_Music_source->sound->playing && music.Slider_Music->slider->on);
+
+    music.SwitchSound(false);
+    EXPECT_EQ(loudness(""), 0);
+    EXPECT_EQ(loudness("Music"), 1);
+    EXPECT_FALSE(platform.settings.get("Sound", true));
+    music.SwitchDialogue(false);
+    EXPECT_TRUE(Music::_Dialogue && platform.settings.get("Dialogue", false));
+}
+
+TEST_F(AudioPanel, EachSliderChangesWhatItIsFor) {
+    music.Slider_Music->slider->set(7);
+    music.SwitchValue(1);
+    music.Slider_Dialogue->slider->set(0);
+    music.SwitchValue(3);
+    EXPECT_EQ(music.Text_value_music->text, "0.7");
+    EXPECT_EQ(music.Text_value_sound->text, "1");
+    EXPECT_FLOAT_EQ(loudness("Music"), 0.7f);
+    EXPECT_EQ(loudness("Dialogue"), 0);
+    EXPECT_EQ(loudness(""), 1);
+    platform.settings.set("Music_volume", 99);
+    EXPECT_EQ(loudness("Music"), 1);
+}
+
+}  // namespace

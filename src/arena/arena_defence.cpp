@@ -1,11 +1,15 @@
 // Sends who defends the player in the arena. Until that is done, a changed defence can't be left.
+#include "arena/arena_reward.h"
 #include "collection/collection.h"
+#include "engine/numbers.h"
 #include "engine/text.h"
 #include "formations/formations.h"
 #include "menu/control_panel.h"
 #include "menu/int_to_text.h"
 #include "net/send_data.h"
 #include "net/server_urls.h"
+#include "player/player_look.h"
+#include "player/player_rows.h"
 
 OPERATIONS(SendData, M_SaveArenaDefenders)
 
@@ -20,11 +24,23 @@ struct Unlocked {
     }
 };
 
-static void show_saved_power(const std::string& answer) {
+static void show_saved_power(std::string_view answered) {
     const Game_Control& menu = *Game_Control::GC;
-    const Decimal power = Decimal::from(split(answer, mark::dash)[0]).value_or(Game_Control::PowerArenaUnits);
-    for (auto& text : {menu.Text_power_arena_defense_formation, menu.Text_Arena_Power_place})
-        text->text = IntToText::CheckNumber(power);
+    const Decimal power = Decimal::from(answered).value_or(Game_Control::PowerArenaUnits);
+    const std::string shown = IntToText::CheckNumber(power);
+    menu.Text_power_arena_defense_formation->text = menu.Text_Arena_Power_place->text = shown;
+    for (auto& row : menu.Arena_Top_Player)
+        if (row && row->Player_Id == Game_Control::Player_ID) row->Text_Power->text = shown;
+}
+
+static void show_saved_place(int place) {
+    const Game_Control& menu = *Game_Control::GC;
+    if (place > 3) Arena_reward::PositionTop = place;
+    show_place(place, {menu.Top_1_Icon_myplace, menu.Top_2_Icon_myplace, menu.Top_3_Icon_myplace},
+               menu.Text_Player_Arena_place);
+    if (!menu.Text_NoHave_Place->shown()) return;
+    menu.Text_NoHave_Place->hide();
+    menu.My_Place_objects->show();
 }
 
 Task<> SendData::SaveArenaDefenders() {
@@ -38,9 +54,11 @@ Task<> SendData::SaveArenaDefenders() {
     defence_save_failed = !reply;
     if (defence_save_failed) co_return;
     afterUpgradeUnitSaveArena = false;
-    show_saved_power(reply.text);
+    const Fields saved = split(reply.text, mark::dash);
+    show_saved_power(saved[0]);
+    if (const auto place = read_int(at(saved, 1))) show_saved_place(*place);
     if (current_formation() == &defence) {
-        M_RefreshEnemy();
+        co_await RefreshEnemy();
         Game_Control::GC->CloseSetupDefenseArena();
     }
     Collection::CO->CheckRedButtonUnits();

@@ -112,10 +112,11 @@ bool take_dungeon(const Fields& fields, const std::string&) {
     return false;
 }
 
+// The victory itself has lowered the count; what the list shows follows here.
 bool take_trial(const Fields&, const std::string&) {
-    if (int* left = Trial::tries(Trial::SelectedTrial)) {
-        *left = std::max(*left - 1, 0);
-        Trial::TR->TrialComp[Trial::SelectedTrial - 1]->Text_Trial_try->text = std::to_string(*left);
+    if (const auto trial = at(Trial::TR->TrialComp, Trial::SelectedTrial - 1)) {
+        std::string& shown = trial->Text_Trial_try->text;
+        shown = std::to_string(std::max(read_int(shown).value_or(0) - 1, 0));
     }
     advance_quests(2, 1);
     return false;

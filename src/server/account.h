@@ -182,6 +182,7 @@ struct Battle {
     int level = 0, difficulty = 0;
     int trial = 0, rival = 0;   // the rival's place in the arena
     int column = 0, depth = 0;  // in the dungeon
+    bool begun = false;         // the game knows who fights
     std::string answer;
     // A run through the labyrinth has many battles: their answers, by enemy.
     int location = 0;

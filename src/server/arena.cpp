@@ -30,16 +30,10 @@ Account player_at(const Account& account, int place) {
     return player;
 }
 
-int power_at(const Account& account, int place) {
-    float power = 0;
-    const int rank = rank_at(account, place);
-    for (const EnemyRecord& enemy : team_of_heroes(rival_strength(rank), rank)) {
-        const auto& [health, damage, defence, speed] = enemy.basic;
-        const MainStats stats =
-            grown({float(health), float(damage), float(defence), float(speed)}, enemy.stars, enemy.level);
-        power += stats[0] / 5 + stats[1] + stats[2];
-    }
-    return int(power);
+int power_at(Account& account, int place) {
+    if (place == account.arena.place) return defence_power(account);
+    Account other = player_at(account, place);
+    return defence_power(other);
 }
 
 void count_rank(Arena& arena) {
@@ -91,10 +85,12 @@ std::string launch_arena(Account& account, const Fields& fields) {
     const auto opponent =
         std::ranges::find_if(arena.opponents, [&](int place) { return rival(rank_at(account, place)).id == enemy; });
     if (opponent == arena.opponents.end()) throw not_possible;
-    if (!is_paid(account, "arena_attack")) {
+    if (!is_waiting(account, "arena_attack")) {
+        constexpr size_t arena_battles = 3;
         if (arena.tries >= most_battles) throw not_possible;
-        if (arena.tries >= free_battles) pay(account.crystals, 10 * arena.tries - 10);
+        if (arena.tries >= free_battles) spend_crystals(account, 10 * arena.tries - 10);
         ++arena.tries;
+        count_quest(account, arena_battles, 1);
     }
     launch(account, fields, "arena_attack");
     account.battle.rival = *opponent;
@@ -102,7 +98,9 @@ std::string launch_arena(Account& account, const Fields& fields) {
 }
 
 std::string both_sides_of_arena(Account& account, const Fields&) {
-    Account other = player_at(account, battle_of(account, "arena_attack").rival);
+    Battle& battle = battle_of(account, "arena_attack");
+    battle.begun = true;
+    Account other = player_at(account, battle.rival);
     return own_side(account, "arena_attack") + "⌓" + rival_side(other) + "‖" +
            leaders_of(formation(account, "arena_attack").leaders[0]);
 }

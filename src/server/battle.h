@@ -11,7 +11,9 @@ namespace practice {
 // Admits the player to a battle and remembers who stands where. Who was admitted and hasn't won yet goes again for
 // nothing.
 void launch(Account& account, const Fields& fields, const std::string& mode, int energy = 0);
-bool is_paid(const Account& account, const std::string& mode);
+// Where a day has few battles, one is used up as soon as it has begun. Before that the launch may be repeated: its
+// answer was lost.
+bool is_waiting(const Account& account, const std::string& mode);
 // The battle that is on, for operations of its mode alone.
 Battle& battle_of(Account& account, const std::string& mode);
 
@@ -29,6 +31,7 @@ std::string lose_arena(Account& account, const Fields& fields);
 
 std::string own_side(Account& account, const std::string& mode, int wave = 1);
 std::string rival_side(Account& rival);  // his arena defence
+int defence_power(Account& account);     // as the game counts it, but for skills and skins
 std::string leaders_of(const Leader& own, const Leader& enemy = {});
 // `factor` is what the mode makes of them, apart from what the game adds itself.
 std::string enemy_side(const std::array<EnemyRecord, 6>& enemies, float factor = 1);

@@ -42,10 +42,14 @@ std::string lose(Account& account, const Fields& fields) {
     return answer.empty() ? answer = lose_arena(account, fields) : answer;
 }
 
-}  // namespace
-
 bool is_paid(const Account& account, const std::string& mode) {
     return account.battle.mode == mode && account.battle.answer.empty();
+}
+
+}  // namespace
+
+bool is_waiting(const Account& account, const std::string& mode) {
+    return is_paid(account, mode) && !account.battle.begun;
 }
 
 void launch(Account& account, const Fields& fields, const std::string& mode, int energy) {

@@ -177,6 +177,16 @@ std::string rival_side(Account& rival) {
     });
 }
 
+int defence_power(Account& account) {
+    float power = 0;
+    for (const int id : formation(account, "arena_defense").heroes) {
+        if (!id) continue;
+        const Stats stats = stats_of(account, find_hero(account, id));
+        power += stats[health] / 5 + stats[damage] + stats[defence];
+    }
+    return int(power);
+}
+
 std::string leaders_of(const Leader& own, const Leader& enemy) {
     return join(own.type, own.grade, own.gold, enemy.type, enemy.grade, enemy.gold);
 }

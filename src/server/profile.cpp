@@ -52,7 +52,7 @@ std::string change_name(Account& account, const Fields& fields) {
     constexpr int price = 500;
     const std::string name = fields.player_text("NamePost");
     if (name.size() < 4 || name.size() > 60) throw text_not_allowed;
-    if (account.name_changed) pay(account.crystals, price);
+    if (account.name_changed) spend_crystals(account, price);
     account.name_changed = true;
     return account.name = name;
 }

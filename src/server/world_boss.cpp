@@ -58,14 +58,14 @@ std::string standing(Account& account, const Fields&) {
 }
 
 std::string launch_boss(Account& account, const Fields& fields) {
-    if (!is_paid(account, "boss")) pay(account.boss.tries, 1);
+    if (!is_waiting(account, "boss")) pay(account.boss.tries, 1);
     launch(account, fields, "boss");
     return "1";
 }
 
 // The game counts his strength anew in every round; this is what he begins with.
 std::string both_sides_of_boss(Account& account, const Fields& fields) {
-    battle_of(account, "boss");
+    battle_of(account, "boss").begun = true;
     const int type = boss_of(weekday(day_number(fields.now)));
     std::array<EnemyRecord, 6> boss;
     boss[0].type = type;
@@ -88,7 +88,7 @@ std::string take_reward(Account& account, const Fields&) {
 
 std::string buy_try(Account& account, const Fields&) {
     constexpr int price = 50;
-    pay(account.crystals, price * (account.boss.tries_bought + 1));
+    spend_crystals(account, price * (account.boss.tries_bought + 1));
     ++account.boss.tries_bought;
     ++account.boss.tries;
     return "1";

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "arena/arena_reward.h"
+#include "formations/slot.h"
 #include "mode_screens.h"
 #include "player/energy_control.h"
 #include "player/player_rows.h"
@@ -52,6 +53,25 @@ TEST_F(ArenaScreen, WithoutAPlaceNobodyCanBeAttacked) {
     EXPECT_TRUE(menu.Text_NoHave_Place->shown());
     EXPECT_FALSE(menu.Panel_Select_Enemy->shown());
     EXPECT_TRUE(menu.Arena_Top_Player[0]->Father->shown());
+}
+
+TEST_F(ArenaScreen, ASavedDefenceTellsItsPowerAndPlace) {
+    Unit& hero = *game.node("Unit_card").get<Unit>();
+    menu.Slots_Defense_Arena[0]->slotUnit = &hero;
+    game.tap("Mode_arena");
+    for (auto [answer, medals, number] : {std::tuple("25300—2", "010", ""), {"900—7", "000", "7"}}) {
+        game.answers["m_SaveArenaDefenders"] = answer;
+        SendData::SD->M_SaveArenaDefenders();
+        game.run(0.3f);
+        std::string shown;
+        for (auto& medal : {menu.Top_1_Icon_myplace, menu.Top_2_Icon_myplace, menu.Top_3_Icon_myplace})
+            shown += medal->shown() ? '1' : '0';
+        EXPECT_EQ(shown, medals);
+        EXPECT_EQ(menu.Text_Player_Arena_place->text, number);
+        EXPECT_EQ(menu.Arena_Top_Player[1]->Text_Power->text, menu.Text_Arena_Power_place->text) << "his own row";
+    }
+    EXPECT_EQ(menu.Text_Arena_Power_place->text, "900");
+    menu.Slots_Defense_Arena[0]->slotUnit = {};
 }
 
 TEST_F(ArenaScreen, TheTierOfThePlayersPlaceIsMarked) {

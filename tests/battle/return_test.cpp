@@ -119,12 +119,14 @@ TEST_F(Return, TheTutorialShowsTheDungeonOnceItIsOpen) {
     Story::TutorialStep = 0;
 }
 
-TEST_F(Return, AWonTrialHasUsedUpATry) {
+TEST_F(Return, AWonTrialHasUsedUpOneTry) {
+    const Ref<Node> shown = Trial::TR->TrialComp[2]->Text_Trial_try;
     Trial::SelectedTrial = 3;
-    Trial::TrialTry3 = 2;
+    Trial::TrialTry3 = 1;  // the victory has counted it
+    shown->text = "2";
     come_back(4, true, after_level_5());
+    EXPECT_EQ(shown->text, "1");
     EXPECT_EQ(Trial::TrialTry3, 1);
-    EXPECT_EQ(Trial::TR->TrialComp[2]->Text_Trial_try->text, "1");
     Trial::SelectedTrial = -1;
 }
 

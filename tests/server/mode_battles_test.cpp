@@ -1,6 +1,7 @@
 #include "battle/battle_text.h"
 #include "boss/bosses.h"
 #include "practice_account.h"
+#include "server/battle.h"
 
 namespace {
 
@@ -35,7 +36,11 @@ TEST_F(ModeBattles, ArenaVictoriesMoveThePlayerUpAndDefeatsCostPoints) {
     EXPECT_EQ(won(), answer);
     EXPECT_EQ(game.ask("m_BattleLose"), answer) << "it is settled";
     EXPECT_EQ(fields_of(game.ask("m_getArenaHistory_New"))[10], place);
-    EXPECT_EQ(game.ask("m_getArenaTop_New").substr(0, place.size()), place);
+    const std::string best = game.ask("m_getArenaTop_New");
+    EXPECT_EQ(best.substr(0, place.size()), place);
+    const auto row = std::size_t(8 * (std::stoi(place) - 1));
+    EXPECT_EQ(fields_of(std::string(*after_first(best, mark::segment)))[row + 5],
+              std::to_string(practice::defence_power(game.account)));
 
     const std::string next = fields_of(game.ask("m_refreshEnemy_New"))[0];
     game.launch("m_LaunchBattleArena", {{"enemy", next}});
@@ -51,6 +56,8 @@ TEST_F(ModeBattles, ArenaVictoriesMoveThePlayerUpAndDefeatsCostPoints) {
 }
 
 TEST_F(ModeBattles, ArenaBattlesCostCrystalsAfterTheFreeOnesAndHaveALimit) {
+    constexpr size_t crystals_spent = 9, arena_battles = 3;
+    const practice::Account before_all = game.account;
     std::vector<int> paid;
     for (int i = 0; i < 11; ++i) {
         const int before = game.account.crystals;
@@ -61,6 +68,29 @@ TEST_F(ModeBattles, ArenaBattlesCostCrystalsAfterTheFreeOnesAndHaveALimit) {
         game.ask("m_BattleLose");
     }
     EXPECT_EQ(paid, (std::vector{0, 0, 10, 20, 30, 40, 50, 60, 70, 80, 0}));
+    const auto counted = [&](auto quests, size_t quest) {
+        return (game.account.*quests)[quest].progress - (before_all.*quests)[quest].progress;
+    };
+    EXPECT_EQ(counted(&practice::Account::achievements, crystals_spent), 360);
+    EXPECT_EQ(counted(&practice::Account::daily_quests, arena_battles), 10);
+    EXPECT_EQ(counted(&practice::Account::weekly_quests, arena_battles), 10);
+}
+
+TEST_F(ModeBattles, WhoGivesUpHasUsedATry) {
+    const std::string enemy = fields_of(game.ask("m_refreshEnemy_New"))[0];
+    const auto tries = [&] { return std::pair(game.account.arena.tries, game.account.boss.tries); };
+    const auto launch = [&] {
+        EXPECT_EQ(game.launch("m_LaunchBattleArena", {{"enemy", enemy}}), "1");
+        sides("m_load_units_arena_0433", true);
+    };
+    launch();
+    launch();
+    EXPECT_EQ(tries(), std::pair(2, 3));
+    for (int lost_answer = 0; lost_answer < 2; ++lost_answer) game.launch("m_LaunchBattleGlobalBoss", {});
+    EXPECT_EQ(tries(), std::pair(2, 2));
+    sides("m_load_units_BossGlobal_0433");
+    game.launch("m_LaunchBattleGlobalBoss", {});
+    EXPECT_EQ(tries(), std::pair(2, 1));
 }
 
 TEST_F(ModeBattles, ArenaRewardsAreTakenOnce) {

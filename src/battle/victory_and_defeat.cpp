@@ -4,6 +4,8 @@
 #include "battle/result_buttons.h"
 #include "battle/return_from_battle.h"
 #include "battle/win_battle_unit.h"
+#include "engine/words.h"
+#include "menu/int_to_text.h"
 #include "net/send_data.h"
 #include "settings/music.h"
 #include "trials/trial.h"
@@ -79,9 +81,14 @@ void Battle_Control::Win() {
     if (mode == in_trial) use_up_try(*this);
     Panel_Victory->show();
     Panel_Victory->play();
+    Star_places->show(mode != against_world_boss);
+    Text_Damage_to_boss->show(mode == against_world_boss);
     if (mode == against_world_boss) {
         show_stars(0);
         at(Stars_Anim, 2)->hide();
+        const Fighter boss = at(All_Enemy_Slots, 4);
+        Text_Damage_to_boss->text =
+            localized("damage_to_boss", IntToText::CheckNumber(boss ? boss->StatSlot->getdamage : 0));
     }
     if (mode != in_arena && mode != against_world_boss) {
         show_stars(3 - Count_Dead_Player);

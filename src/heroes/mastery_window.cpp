@@ -30,7 +30,7 @@ void pay_eyes(const Mastery_Unit& type, int price) {
 void show_bonus(Mastery_Control& window, const Slot_Mastery& place, const Unit& hero) {
     const bool drawn = place.bonus_mastery != 0, own_colour = place.color_mastery == hero.Class_int;
     window.Mastery_bonus_icon->show(drawn);
-    window.Text_current_bonus_root->text.clear();
+    window.Text_current_bonus_root->text = localized("mastery_no_bonus");
     window.Text_mastery_bonus_color->text.clear();
     if (!drawn) return;
     window.MasteryBonusLoad(mastery_of(hero), place.number, place.bonus_mastery, place.tier, false, place.color_mastery,

@@ -1,6 +1,7 @@
 #include "items/artefact_info.h"
 
 #include "collection/collection.h"
+#include "engine/label.h"
 #include "engine/words.h"
 #include "heroes/unit.h"
 #include "items/artefact_look.h"
@@ -57,12 +58,18 @@ static ArtefactView view_of_bag_artefact() {
             .bonuses = menu.Text_Equip_collect_inv_root};
 }
 
+static void offer_work(Ref<Node> button, const char* work, bool possible) {
+    enable(button, possible);
+    const Node* text = button->find("Text");
+    if (Label* label = text ? text->get<Label>() : nullptr) label->show_key(possible ? work : "Max");
+}
+
 // Normal artefacts are upgraded, special ones merged.
 static void show_workshop(const Item& artefact, Ref<Node> upgrade, Ref<Node> merge) {
     upgrade->show(!artefact.is_special_art);
-    enable(upgrade, artefact.art_upgrade < highest_upgrade);
+    offer_work(upgrade, "upgrade", artefact.art_upgrade < highest_upgrade);
     merge->show(artefact.is_special_art);
-    enable(merge, artefact.art_rarity < Merge::highest_level);
+    offer_work(merge, "merge", artefact.art_rarity < Merge::highest_level);
 }
 
 // Which upgrades of an artefact like this one are in the collection: the book has no place for the highest rarities.

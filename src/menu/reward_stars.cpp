@@ -62,7 +62,8 @@ void RewardStars::mark_waiting() {
 
 void RewardStars::OpenInfo() {
     const bool normal = Game_Control::GC->Canvas_Map->canvas_on, elite = Game_Control::GC->Canvas_Map_Elite->canvas_on;
-    if (Control_Panel::ignores_presses() || !is_ready() || normal == elite) return;
+    if (Control_Panel::ignores_presses() || normal == elite) return;
+    if (!is_ready()) return ErrorList::CheckError(Galka->shown() ? "Error: stars_taken" : "Error: stars_missing");
     SendData& requests = *SendData::SD;
     start(normal ? requests.GetRewardStars(needStarReward, this) : requests.GetRewardStarsElite(needStarReward, this));
 }

@@ -4,6 +4,7 @@
 #include "engine/words.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
+#include "net/error_list.h"
 #include "net/load_data.h"
 #include "net/server_urls.h"
 #include "net/take_fields.h"
@@ -106,6 +107,7 @@ Task<> LoadData::LoadData_TrialInfo(int number) {
         Trial::SelectedTrial == number ? !Trial::TR->Scroll_Trial_right->shown() : !trial->icon_back_day->shown();
     if (!asks) {
         open_reached_stages(1);
+        if (trial->icon_back_day->shown()) ErrorList::CheckError("Error: trial_closed");
         co_return;
     }
     Blocked blocked;

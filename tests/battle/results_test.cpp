@@ -84,6 +84,7 @@ TEST_F(Results, AWonTrialUsesUpATry) {
 
 TEST_F(Results, AgainstTheWorldBossADefeatIsAVictory) {
     end(7, false);
+    EXPECT_FALSE(battle.Star_places->shown());
     EXPECT_TRUE(battle.Panel_Victory->shown() && ReturnFromBattle::_needLoad);
     EXPECT_FALSE(battle.Panel_Lose->shown() || battle.Unit_exp_win[0]->node()->shown());
     EXPECT_FALSE(is_second_star_won());

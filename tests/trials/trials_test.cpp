@@ -43,7 +43,7 @@ TEST_F(Trials, OpenStagesByTheCampaignAndBarClasses) {
     EXPECT_TRUE(trials.Scroll_Trial_right->active());
     EXPECT_TRUE(stage(2).Button_NextTrial->takes_touches);
     EXPECT_FALSE(stage(3).Button_NextTrial->takes_touches);
-    EXPECT_EQ(stage(3).Text_TrialNeedLvl->text, "From level 50");
+    EXPECT_EQ(stage(3).Text_TrialNeedLvl->text, "Campaign level 50");
     EXPECT_EQ(stage(3).Text_TrialNeedLvl->colour, menu.color_red);
     EXPECT_TRUE(trials.Block_Mage->shown());
     EXPECT_FALSE(trials.Block_Warrior->shown());

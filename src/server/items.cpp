@@ -3,6 +3,8 @@
 
 #include "engine/numbers.h"
 #include "heroes/experience_table.h"
+#include "items/artefact_look.h"
+#include "items/artefacts.h"
 #include "server/operations.h"
 
 namespace practice {
@@ -72,19 +74,20 @@ std::string unequip_all(Account& account, const Fields& fields) {
 
 // Answers with the gold that is left, the artefact's level, and with each fourth level a bonus.
 std::string upgrade(Account& account, const Fields& fields) {
-    constexpr int most_bonuses[] = {1, 2, 3, 4, 4, 5}, highest = 20;
+    constexpr size_t price_skill = 8, chance_skill = 9;
     Artefact& artefact = find(account.artefacts, fields.number("ArtId"));
-    if (artefact.upgrade >= highest) throw not_possible;
+    if (artefact.upgrade >= highest_upgrade) throw not_possible;
     const int price = experience().artefact_upgrade_cost.at(artefact.upgrade);
-    pay(account.gold, price * (1000 - account.own_skills[8]) / 1000);
+    const int chance = experience().artefact_upgrade_chance.at(artefact.upgrade);
+    pay(account.gold, price * (1000 - account.own_skills[price_skill]) / 1000);
     constexpr size_t upgrades_tried = 8, green_upgraded = 5;
     count_quest(account, upgrades_tried, 1);
-    if (dice(1, 100) > experience().artefact_upgrade_chance.at(artefact.upgrade))
+    if (dice(1, 100000) > 1000 * chance + 12 * account.own_skills[chance_skill])
         return join(account.gold, artefact.upgrade);
     ++artefact.upgrade;
     if (artefact.rarity >= 2 && artefact.rarity <= 4)
         count_achievement(account, green_upgraded + artefact.rarity - 2, 1);
-    if (artefact.upgrade % 4 != 0 || artefact.upgrade / 4 > most_bonuses[artefact.rarity - 1])
+    if (artefact.upgrade % 4 != 0 || artefact.upgrade / 4 > most_bonuses(artefact.rarity))
         return join(account.gold, artefact.upgrade);
     artefact.bonuses.resize(artefact.upgrade / 4);
     artefact.bonuses.back() = {dice(1, 10), dice(1, 3) + artefact.rarity};

@@ -134,10 +134,16 @@ void Clips::run() {
     }
 }
 
-// A clip played on a hidden node counts only if the node is shown by the end of that frame.
+static bool fades_away(const Clip& clip) { return clip.opacity.size() > 1 && clip.opacity.back() == 0; }
+
+// A clip played on a hidden node counts only if the node is shown by the end of that frame. An effect that is hidden
+// while it fades away is over, and doesn't hang there when its screen is seen again.
 void Clips::drop_hidden() {
     std::erase_if(playing_nodes, [](auto& node) {
-        if (!node->active()) node->stop_clip();
+        if (!node->active()) {
+            if (node->clip_ && node->clip_->time > 0 && fades_away(*node->clip_->clip)) node->opacity = 0;
+            node->stop_clip();
+        }
         return !node->playing();
     });
 }

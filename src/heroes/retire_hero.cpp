@@ -1,5 +1,6 @@
 #include "heroes/retire_hero.h"
 
+#include "collection/collection.h"
 #include "formations/formations.h"
 #include "heroes/mastery_control.h"
 #include "heroes/roster.h"
@@ -26,6 +27,7 @@ void retire(Ref<Unit> hero) {
     if (auto mastery = at(Mastery_Control::MC->All_Mastery_Units, hero->Type - 1)) std::erase(mastery->Units, hero);
     if (Unit::SelectedUnit == hero) Unit::SelectedUnit = {};
     for (auto kind : {&normal_equipment, &special_equipment}) check_best_artefact(*kind, false);
+    Collection::CO->CheckReadyToCollectArt();  // what he wore can be entered now
     show_roster_size();
     hero->node()->destroy();
 }

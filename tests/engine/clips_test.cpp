@@ -17,6 +17,7 @@ struct ClipsTest : testing::Test {
         EXPECT_FALSE(replace_file(file, R"({
             "grow": {"length": 1, "scale": [0, 1]},
             "leave": {"length": 0.2, "opacity": 0, "shown": false},
+            "flash": {"length": 1, "opacity": [1, 0]},
             "shake tremble": {"length": 1, "x": [0, 8, -4, 0, 2]}
         })"));
         read_clips(file);
@@ -82,6 +83,17 @@ TEST_F(ClipsTest, AClipOfAHiddenNodeCountsIfItIsShownByTheEndOfTheFrame) {
         pass(10);
         EXPECT_EQ(node->scale.x, shows ? 1 : 0.5f);
     }
+}
+
+TEST_F(ClipsTest, AnEffectIsOverWhenItsScreenIsLeft) {
+    node->play("flash");
+    pass(3);
+    EXPECT_GT(node->opacity, 0.5f);
+    node->parent()->hide();
+    pass(1);
+    node->parent()->show();
+    pass(1);
+    EXPECT_EQ(node->opacity, 0);
 }
 
 }  // namespace

@@ -80,6 +80,7 @@ TEST_F(EliteWaves, ALeaderLeadsOneWave) {
     EXPECT_TRUE(general.Block_leader->shown());
     general.OpenPanelUnit();
     EXPECT_EQ(menu.Slot_Leader_Map_Elite_2->type, 0);
+    EXPECT_EQ(ErrorList::ErList->Text_error->text, localized("text_error_12423", 1));
     other.OpenPanelUnit();
     EXPECT_EQ(menu.Slot_Leader_Map_Elite_2->type, 5);
 

@@ -27,6 +27,9 @@ TEST(RetireHero, NothingKnowsHimAnyMore) {
     auto& mastery = *Mastery_Control::MC->All_Mastery_Units[44];
     mastery.Units.push_back(&hero);
     Unit::SelectedUnit = &hero;
+    const Ref<Node> book_point = stage.root->add_child();
+    book_point->hide();
+    Collection::CO->Red_Points_to_artefacts = {book_point};
 
     retire(&hero);
     EXPECT_EQ(menu.All_Player_Units, std::vector<Ref<Unit>>{&stays});
@@ -40,6 +43,7 @@ TEST(RetireHero, NothingKnowsHimAnyMore) {
     EXPECT_FALSE(helmet->UnitArtEquip);
     EXPECT_EQ(stays.PotencialArtefacts[1], helmet);
     EXPECT_TRUE(stays.Red_Point->shown());
+    EXPECT_TRUE(book_point->shown()) << "the collection lacks his helmet";
     EXPECT_FALSE(Unit::SelectedUnit);
 }
 

@@ -62,6 +62,17 @@ TEST_F(PracticeWorkshop, RefusesWhatIsntThePlayersToGive) {
     EXPECT_EQ(forge(ids(10)), "Error: 003");
 }
 
+TEST_F(PracticeWorkshop, TheGuildHelpsAnUpgradeToSucceed) {
+    constexpr int chance_skill = 9, surely = 10000;
+    practice::Artefact& artefact = own(1, 1, 15);
+    account.gold = 100000000;
+    account.own_skills[chance_skill] = surely;
+    for (int upgrade = 16; upgrade <= 20; ++upgrade)
+        EXPECT_EQ(fields_of(game.ask("m_upgradeArtifact", {{"ArtId", "1"}})).at(1), std::to_string(upgrade));
+    EXPECT_EQ(game.ask("m_upgradeArtifact", {{"ArtId", "1"}}), "Error: 009");
+    EXPECT_TRUE(artefact.bonuses.empty()) << "common ones have a single bonus";
+}
+
 TEST_F(PracticeWorkshop, UpgradesRaiseWhatAnArtefactReturns) {
     own(1);
     own(2, 4, 9);

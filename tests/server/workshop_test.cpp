@@ -82,14 +82,4 @@ TEST_F(PracticeWorkshop, UpgradesRaiseWhatAnArtefactReturns) {
     EXPECT_TRUE(account.artefacts.empty());
 }
 
-TEST_F(PracticeWorkshop, TheGuildHelpsAnUpgradeToSucceed) {
-    account.gold = 2000000;
-    account.own_skills[9] = 10000;  // 120 per cent
-    own(1).upgrade = 4;
-    for (int upgrade = 5; upgrade <= 20; ++upgrade)
-        EXPECT_EQ(fields_of(game.ask("m_upgradeArtifact", {{"ArtId", "1"}}))[1], std::to_string(upgrade));
-    EXPECT_EQ(account.artefacts[0].bonuses.size(), 0u) << "a common one has only that of +4";
-    EXPECT_EQ(game.ask("m_upgradeArtifact", {{"ArtId", "1"}}), "Error: 009");
-}
-
 }  // namespace

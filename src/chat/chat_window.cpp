@@ -18,7 +18,7 @@ void show_chat_background(bool shown) {
     Game_Control::GC->Background_menu->show(!shown);
 }
 
-[[maybe_unused]] const bool chat_prepared = [] {
+ENGINE_AT_START({
     panel_preparations()["Panel_Chat"] = [](Control_Panel&) {
         show_chat_background(true);
         Chat::CH->call_later<&Chat::OpenChat>(0.15);
@@ -29,8 +29,7 @@ void show_chat_background(bool shown) {
         show_chat_background(false);
         Chat::CH->timer_check_chat = 30;
     };
-    return true;
-}();
+})
 
 bool is_open(const SwitchButton& tab, int channel) {
     if (channel != private_chat) return tab.TargetCanvas->canvas_on;

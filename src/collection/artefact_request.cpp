@@ -1,8 +1,7 @@
 // The player gives something up for the collection book. The server only agrees or refuses.
 #include "collection/collection.h"
-#include "heroes/hero_stat_calculator.h"
-#include "heroes/unit.h"
 #include "items/artefacts.h"
+#include "items/hero_equipment.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "net/send_data.h"
@@ -24,19 +23,9 @@ Ref<Item> find_in_bag(const std::string& id) {
     return {};
 }
 
-// A whole set strengthens all heroes, those in the arena too.
-Task<> strengthen_heroes() {
-    Game_Control& menu = *Game_Control::GC;
-    for (auto& hero : menu.All_Player_Units) HeroStatCalculator::calculate_own(hero);
-    menu.PowerFormation();
-    co_await SendData::SD->SaveArenaDefenders();
-    menu.BlockLoadingPanel->show();  // saving has taken it away
-}
-
 void celebrate(const Collection& book, int rarity) {
-    constexpr int added = 5;
     at(book.collection_effect, rarity - 1)->play();
-    Game_Control::GC->play_sound(added);
+    play(EquipmentSound::gained);
     Control_Panel::close_around(book.Button_CloseAddCollection);
 }
 
@@ -44,7 +33,7 @@ Task<> enter(BookPlace place) {
     Collection& book = *Collection::CO;
     book.collect_array[place.rarity][place.upgrade][place.set][place.type] = true;
     book.count_artefacts();
-    if (book.has_set(place.rarity, place.upgrade, place.set)) co_await strengthen_heroes();
+    if (book.has_set(place.rarity, place.upgrade, place.set)) co_await strengthen_heroes(0);
     remove_artefacts({find_in_bag(place.id)});
     Game_Control::GC->CheckBestArtefact(false);
     for (const auto& offer : Store::ST->ListStoreArt) offer->Artefact_collection->show(book.lacks(*offer, 0));

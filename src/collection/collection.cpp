@@ -1,7 +1,10 @@
 #include "collection/collection.h"
 
+#include "heroes/hero_stat_calculator.h"
+#include "heroes/unit.h"
 #include "menu/control_panel.h"
-#include "menu/shared_look.h"
+#include "menu/game_control.h"
+#include "net/send_data.h"
 
 OPERATIONS(Collection, SwitchTab)
 
@@ -24,9 +27,7 @@ void Collection::SwitchTab(int tab, Ref<Node> button) {
     (this->*book_pages[SelectedTab - 1].content)->show();
     lay_behind(Selected_Collection_Tab, button);
     constexpr int heroes = 2;
-    if (SelectedTab != heroes) return;
-    CheckRedButtonUnits();
-    ShowUnits();
+    if (SelectedTab == heroes) ShowUnits();
 }
 
 void Collection::OpenPanel() {
@@ -40,6 +41,15 @@ Task<> Collection::ShowCollectionTabDelayed() {
     (this->*book_pages[SelectedTab - 1].content)->show();
 }
 
+Task<> strengthen_heroes(int hero_class) {
+    Game_Control& menu = *Game_Control::GC;
+    for (auto& hero : menu.All_Player_Units)
+        if (!hero_class || hero->Class_int == hero_class) HeroStatCalculator::calculate_own(hero);
+    menu.PowerFormation();
+    co_await SendData::SD->SaveArenaDefenders();
+    menu.BlockLoadingPanel->show();  // saving has taken it away
+}
+
 void Collection::CheckAnim() {
     for (auto* effects : {&collection_effect, &collection_effectUnit})
         for (const auto& effect : *effects) {
@@ -50,10 +60,7 @@ void Collection::CheckAnim() {
         }
 }
 
-ENGINE_AT_START(
-    panel_preparations()["Panel_Collection"] =
-        [](Control_Panel&) {
-            Collection::CO->OpenPanel();
-            return true;
-        };
-    panel_endings()["Panel_Collection"] = [] { Collection::CO->CheckAnim(); };)
+ENGINE_AT_START({
+    panel_preparations()["Panel_Collection"] = [](Control_Panel&) { return Collection::CO->OpenPanel(), true; };
+    panel_endings()["Panel_Collection"] = [] { Collection::CO->CheckAnim(); };
+})

@@ -127,7 +127,9 @@ public:
     bool lacks(const Item& artefact, int upgrade) const;
     bool has_set(int rarity, int upgrade, int set) const;
 
-    void CheckRedButtonUnits();
+    void SelectTypeUnit(int hero_class, Ref<Node> button);
+    void SelectGoldUnit(int row, Ref<Node> button);     // 0 normal, 1 gold
+    void CheckRedButtonUnits();                         // marks where heroes of the roster can be entered
     void ShowUnits();                                   // draws the cards of the chosen class and row
     void EffectUnitCollect(Ref<Unit> card, int level);  // draws one with so many heroes of ten
     void GetPassivePreview(const std::string& passives);
@@ -138,3 +140,6 @@ protected:
 private:
     Task<> ShowCollectionTabDelayed();
 };
+
+// When the book has grown: the heroes of a class, or all with 0, also those who defend the arena.
+Task<> strengthen_heroes(int hero_class);

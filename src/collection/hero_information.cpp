@@ -55,14 +55,12 @@ void tell_of(Unit& hero) {
 
 }  // namespace
 
-ENGINE_AT_START(
-    panel_preparations()["Panel_Collection_Info"] =
-        [](Control_Panel& button) {
-            open_over_heroes(button);
-            return true;
-        };
-    panel_preparations()["Panel_Collection_Unit_Info"] =
-        [](Control_Panel& button) {
-            if (open_over_heroes(button)) tell_of(*Collection::CO->SelectedUnit);
-            return true;
-        };)
+ENGINE_AT_START({
+    panel_preparations()["Panel_Collection_Info"] = [](Control_Panel& button) {
+        return open_over_heroes(button), true;
+    };
+    panel_preparations()["Panel_Collection_Unit_Info"] = [](Control_Panel& button) {
+        if (open_over_heroes(button)) tell_of(*Collection::CO->SelectedUnit);
+        return true;
+    };
+})

@@ -32,12 +32,6 @@ void make_cards(C& book) {
                 if (!form_name(type, grade).empty()) make_card(book, type, grade, cards);
 }
 
-void show_offer(const C& book, Unit& card) {
-    const auto hero = book.offered_heroes.find(place_in_book(card));
-    card.Unit_ID = hero == book.offered_heroes.end() ? 0 : hero->second;
-    card.Red_Point->show(card.Unit_ID != 0);
-}
-
 bool can_be_entered(const C& book, const Unit& hero) {
     if (!is_hero(hero.Type) || hero.Grade >= book_grades) return false;
     return hero.Level >= hero.MaxLevel && !hero.isBlock && !hero.SelectedArenaSlot &&
@@ -57,41 +51,35 @@ const ClassPage class_pages[] = {
 void Collection::CheckRedButtonUnits() {
     std::array<bool, 2> rows{};
     std::array<bool, 6> classes{};
-    offered_heroes.clear();
+    for (auto& card : AllUnits)
+        if (card) show_offer(*card, 0);
     for (auto& hero : Game_Control::GC->All_Player_Units) {
         if (!can_be_entered(*this, *hero)) continue;
         rows[hero->isGold] = true;
         if (hero->isGold != (SelectedGoldUnit == 1)) continue;
         classes.at(hero->Class_int - 1) = true;
-        offered_heroes[place_in_book(*hero)] = hero->Unit_ID;
+        if (const Ref<Unit> card = at(AllUnits, place_in_book(*hero))) show_offer(*card, hero->Unit_ID);
     }
-
-    for (auto& card : AllUnits)
-        if (card) show_offer(*this, *card);
     for (int i = 0; i < std::ssize(classes); ++i) at(Red_Point_ClassUnit, i)->show(classes[i]);
     Red_Point_Collection_Unit_1->show(rows[0]);
     Red_Point_Collection_Unit_2->show(rows[1]);
     for (auto& point : Red_Points_to_heroes) point->show(rows[0] || rows[1]);
 }
 
-void HeroPage::SelectTypeUnit(int hero_class, Ref<Node> button) {
-    Collection& book = *C::CO;
-    if (hero_class == book.SelectedTypeUnit) return;
-    book.SelectedTypeUnit = hero_class;
-    for (const ClassPage& page : class_pages) (book.*page.canvas)->canvas_on = &page == &class_pages[hero_class - 1];
-    show_class_bonuses(book);
+void Collection::SelectTypeUnit(int hero_class, Ref<Node> button) {
+    if (hero_class == SelectedTypeUnit) return;
+    SelectedTypeUnit = hero_class;
+    for (const ClassPage& page : class_pages) (this->*page.canvas)->canvas_on = &page == &class_pages[hero_class - 1];
+    show_class_bonuses(*this);
     lay_behind(Selected_Collection_Unit_Type, button);
-    book.CheckRedButtonUnits();
-    book.ShowUnits();
+    ShowUnits();
 }
 
-void HeroPage::SelectGoldUnit(int row, Ref<Node> button) {
-    Collection& book = *C::CO;
-    if (row == book.SelectedGoldUnit) return;
-    book.SelectedGoldUnit = row;
+void Collection::SelectGoldUnit(int row, Ref<Node> button) {
+    if (row == SelectedGoldUnit) return;
+    SelectedGoldUnit = row;
     lay_behind(Selected_Collection_goldUnit, button);
-    book.CheckRedButtonUnits();
-    book.ShowUnits();
+    ShowUnits();
 }
 
 void Collection::ShowUnits() {
@@ -100,8 +88,8 @@ void Collection::ShowUnits() {
         if (!card || card->Class_int != SelectedTypeUnit) continue;
         card->GoldRamka->show(SelectedGoldUnit == 1);
         EffectUnitCollect(card, collect_array_unit[SelectedGoldUnit][place_in_book(*card)]);
-        show_offer(*this, *card);
     }
+    CheckRedButtonUnits();
 }
 
 // Each hero adds something to the card: from the second on its back grows brighter, then come a frame and a glow.

@@ -7,9 +7,6 @@
 class Unit;
 
 struct HeroPage {
-    // Heroes of the roster who can be entered into the shown row: their identifiers by place in the book.
-    std::map<int, int> offered_heroes;
-
     SCENE_MEMBERS(Nodes, slots_collect)  // where the cards lie, by class number - 1
     SCENE_NODES(Collection_Unit_Prefab)  // what they are made from
     SCENE_NODES(Selected_Collection_Unit_Type, Selected_Collection_goldUnit)  // lie on the buttons that are chosen
@@ -23,8 +20,4 @@ struct HeroPage {
     // The window that tells of a form.
     SCENE_MEMBERS(Nodes, ramka_skill_Preview)
     SCENE_NODES(Text_Max_collect_HP, Text_Max_collect_Damage, Text_Max_collect_Defense, Text_Max_collect_Speed)
-
-    // Taps.
-    void SelectTypeUnit(int hero_class, Ref<Node> button);
-    void SelectGoldUnit(int row, Ref<Node> button);  // 0 normal, 1 gold
 };

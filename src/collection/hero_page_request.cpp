@@ -1,8 +1,8 @@
 // A hero of the highest level goes into the collection book for good. He strengthens all heroes of his class.
 #include "collection/hero_places.h"
 #include "engine/numbers.h"
-#include "heroes/hero_stat_calculator.h"
 #include "heroes/retire_hero.h"
+#include "items/hero_equipment.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "net/send_data.h"
@@ -22,24 +22,15 @@ void take_out_of_roster(int id) {
     if (hero != roster.end()) retire(*hero);
 }
 
-void strengthen_class(int number) {
-    Game_Control& menu = *Game_Control::GC;
-    for (auto& hero : menu.All_Player_Units)
-        if (hero->Class_int == number) HeroStatCalculator::calculate_own(hero);
-    menu.PowerFormation();
-}
-
 void enter(Ref<Unit> card, int row, int place) {
     Collection& book = *Collection::CO;
-    const int hero = std::exchange(card->Unit_ID, 0), level = card->Level + 1;
-    book.offered_heroes.erase(place_in_book(*card));
-    card->Red_Point->hide();
+    const int hero = card->Unit_ID, level = card->Level + 1;
+    show_offer(*card, 0);
     book.collect_array_unit[row][place] = level;
     book.EffectUnitCollect(card, level);
     book.count_heroes();
     at(book.collection_effectUnit, card->Star - 1)->play();
     take_out_of_roster(hero);
-    strengthen_class(book.SelectedTypeUnit);
 }
 
 void close_windows(const Collection& book) {
@@ -50,7 +41,6 @@ void close_windows(const Collection& book) {
 }  // namespace
 
 Task<> SendData::AddCollectionUnitRequest() {
-    constexpr int entered = 5;  // the sound
     const Collection& book = *Collection::CO;
     const Ref<Unit> card = book.SelectedUnit;
     const int row = book.SelectedGoldUnit;
@@ -62,9 +52,8 @@ Task<> SendData::AddCollectionUnitRequest() {
         co_await post(ServerUrls::StatSetUrl, session_form("m_addCollectionUnit").add("IdUnit", card->Unit_ID));
     if (const auto place = read_place(reply)) {
         enter(card, row, *place);
-        co_await SaveArenaDefenders();
-        Game_Control::GC->BlockLoadingPanel->show();  // saving has taken it away
-        Game_Control::GC->play_sound(entered);
+        co_await strengthen_heroes(book.SelectedTypeUnit);
+        play(EquipmentSound::gained);
         close_windows(book);
     }
     co_await seconds(0.3);

@@ -15,4 +15,10 @@ struct ClassPage {
 };
 extern const ClassPage class_pages[6];  // by class number - 1
 
+// The card tells which hero of the roster can be entered there; 0 is none.
+inline void show_offer(Unit& card, int hero) {
+    card.Unit_ID = hero;
+    card.Red_Point->show(hero != 0);
+}
+
 void show_class_bonuses(const Collection& book);  // on the page of the chosen class

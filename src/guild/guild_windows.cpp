@@ -128,7 +128,7 @@ void leave_guild_window() {
     guild.start(go_back_to_first_tab());
 }
 
-[[maybe_unused]] const bool guild_windows_prepared = [] {
+ENGINE_AT_START({
     const std::pair<const char*, PanelPreparation> windows[] = {{"Panel_Leaders_Guild", open_guild_board},
                                                                 {"Panel_History_Guild", open_history},
                                                                 {"Panel_ControlPlayer", open_member},
@@ -139,8 +139,7 @@ void leave_guild_window() {
                                                                 {"Panel_Accept_DissmisGuild", begin_dismissing_guild}};
     for (auto& [name, prepare] : windows) panel_preparations()[name] = prepare;
     panel_endings()["Panel_Guild"] = leave_guild_window;
-    return true;
-}();
+})
 
 }  // namespace
 

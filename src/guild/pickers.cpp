@@ -47,7 +47,7 @@ bool begin_founding(Control_Panel&) {
     Game_Control::GC->AcceptSwitchEmblem();
     return true;
 }
-[[maybe_unused]] const auto& guild_preparation = panel_preparations()["Panel_CreateGuild"] = begin_founding;
+ENGINE_AT_START(panel_preparations()["Panel_CreateGuild"] = begin_founding;)
 
 // 0, 1, 5, 10, 15 and so on up to 100, and round again.
 int next_level(int level) {

@@ -2,7 +2,6 @@
 // fused with him is used up.
 #include "chat/chat.h"
 #include "collection/collection.h"
-#include "engine/numbers.h"
 #include "engine/platform.h"
 #include "formations/formations.h"
 #include "heroes/evolution_links.h"
@@ -13,10 +12,8 @@
 #include "heroes/retire_hero.h"
 #include "heroes/roster.h"
 #include "items/item_list.h"
-#include "items/merge.h"
 #include "items/worn_artefacts.h"
 #include "menu/control_panel.h"
-#include "net/load_data.h"
 #include "net/send_data.h"
 #include "net/server_urls.h"
 #include "net/take_fields.h"
@@ -79,8 +76,7 @@ void use_up_materials(const Game_Control& menu) {
         const std::string soul = slot.usedSoul ? slot.usedSoul->Id : "";
         empty(slot);
         if (hero) retire(hero);
-        if (const ItemKind* kind = item_kind(soul))
-            LoadData::LD->GetInventory(soul + "—" + std::to_string(kind->counter(*Inventory::Inv) - 1), false);
+        if (const ItemKind* kind = item_kind(soul)) set_owned(soul, kind->counter(*Inventory::Inv) - 1);
     }
 }
 
@@ -111,27 +107,23 @@ void take_artefacts(Unit& before, Unit& hero) {
         }
 }
 
-void look_for_better_artefacts(const Unit& hero, Game_Control& menu) {
-    Merge::MRG->CheckBestArtefactSpecial(!wears_any(hero.ArtefactsSpecial));
-    menu.CheckBestArtefact(!wears_any(hero.Artefacts));
-}
-
 void evolve(Ref<Unit> before, const Evolution& now) {
     Game_Control& menu = *Game_Control::GC;
     begin_animation(menu);
     use_up_materials(menu);
-    LoadData::LD->GetInventory("Exp_h—" + std::to_string(now.bottles) + "—Soul—" + std::to_string(now.souls), false);
+    set_owned("Exp_h", now.bottles);
+    set_owned("Soul", now.souls);
 
     const Ref<Unit> hero = add_to_roster(now.hero);
     take_lock(*before, *hero);
-    if (auto mastery = at(Mastery_Control::MC->All_Mastery_Units, difference(hero->Type, 1)))
-        mastery->CheckStatMastery();
+    if (auto mastery = mastery_of(*hero)) mastery->CheckStatMastery();
     take_artefacts(*before, *hero);
     menu.CheckArtSet(hero);
     HeroStatCalculator::calculate_own(hero);
     take_places(*before, *hero);
     retire(before);
-    look_for_better_artefacts(*hero, menu);
+    for (auto kind : {&special_equipment, &normal_equipment})
+        check_best_artefact(*kind, !wears_any((*hero).*kind->worn));
     menu.PowerFormation();
 
     if (now.new_avatar) earn_avatars({{now.hero.type, now.hero.grade, now.hero.gold}});

@@ -8,7 +8,7 @@ constexpr int free_skin_progress = 5000;  // victories that open the first skin
 // What skins add to the stats in battle, in per cent: each bought one to all heroes, and each owned one to the heroes
 // in its form, whichever they wear.
 constexpr int bonus_of_any_skin = 2;
-constexpr std::array bonus_of_own_skin = {5, 3, 3};
+inline constexpr std::array bonus_of_own_skin = {5, 3, 3};
 
 struct FormSkins {
     int form;

@@ -74,7 +74,7 @@ bool offer_forms(Control_Panel&) {
     menu.Text_Have_Crystal_Switch_Evol->text = "/" + IntToText::CheckNumber(Game_Control::Crystals, true);
     return true;
 }
-[[maybe_unused]] const auto& form_preparation = panel_preparations()["Panel_SwitchEvol"] = offer_forms;
+ENGINE_AT_START(panel_preparations()["Panel_SwitchEvol"] = offer_forms;)
 
 struct NewForm {
     int grade = 0, crystals = 0;

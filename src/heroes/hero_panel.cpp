@@ -5,6 +5,7 @@
 #include "heroes/hero_look.h"
 #include "heroes/level_up.h"
 #include "heroes/mastery_control.h"
+#include "heroes/shown_stats.h"
 #include "items/hero_equipment.h"
 #include "menu/control_panel.h"
 #include "net/error_list.h"
@@ -75,8 +76,7 @@ bool tap_in_fusion(Unit& hero) {
 
 void show_hero_panel(Unit& hero) {
     Game_Control& menu = *Game_Control::GC;
-    menu.Effect_StatChange_DarkBack->stop_clip();
-    menu.Effect_StatChange_DarkBack->opacity = 0;
+    end_stat_changes();
     Unit::SelectedUnit = &hero;
     Unit::SelectedUnitStars = hero.Star;
     Unit::SelectedUnitClass = hero.Class;

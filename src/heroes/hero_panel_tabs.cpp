@@ -1,7 +1,7 @@
 // The tabs at the side of the hero panel and of the leader panel.
 #include "engine/words.h"
 #include "heroes/leader.h"
-#include "heroes/unit.h"
+#include "heroes/shown_stats.h"
 #include "menu/game_control.h"
 #include "story/story.h"
 
@@ -55,10 +55,7 @@ void Game_Control::SwitchInfoHeroes(int value) {
         for (auto& burst : Particles_Lvl_Up_Hero) burst->hide();
         cancel_calls<&Game_Control::BlinkEvolutionStart>();
     }
-    if (value == evolution || value == special_artefacts) {
-        Effect_StatChange_DarkBack->stop_clip();
-        Effect_StatChange_DarkBack->opacity = 0;
-    }
+    if (value == evolution || value == special_artefacts) end_stat_changes();
     if (value == evolution) {
         Text_Name_ClassEvol->text = localized("class_name_evol_" + std::to_string(Unit::SelectedUnit->Type));
         Unit::SelectedUnit->LoadEvolutionTree();

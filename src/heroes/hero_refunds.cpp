@@ -55,9 +55,9 @@ void offer_rollback(const Unit& hero, const Game_Control& menu) {
     if (const char* id = at(souls_of_class, hero.Class_int - 1)) menu.YouGetOtkat_Item_1->Id = id;
 }
 
-[[maybe_unused]] const auto& refunds = panel_preparations()["Panel_Info_DeleteUnit"] = [](Control_Panel&) {
+ENGINE_AT_START(panel_preparations()["Panel_Info_DeleteUnit"] = [](Control_Panel&) {
     for (auto offer : {offer_dismissal, offer_reset, offer_rollback}) offer(*Unit::SelectedUnit, *Game_Control::GC);
     return true;
-};
+};)
 
 }  // namespace

@@ -66,8 +66,7 @@ void multiply_by_account(MainStats& stats, const Unit& hero) {
     multiply(stats, class_factors(*Collection::CO, hero.Class_int));
     multiply(stats, {Calculator::GemCollection_Mult_HP, Calculator::GemCollection_Mult_Damage,
                      Calculator::GemCollection_Mult_Defense, Calculator::GemCollection_Mult_Speed});
-    if (auto type = at(Mastery_Control::MC->All_Mastery_Units, difference(hero.Type, 1)))
-        multiply(stats, mastery_factors(*type));
+    if (auto type = mastery_of(hero)) multiply(stats, mastery_factors(*type));
     if (auto type = at(Game_Control::GC->AllUnits_Evol, hero.Type)) multiply(stats, skin_factor(*type, hero.Grade));
 }
 

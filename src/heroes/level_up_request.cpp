@@ -4,11 +4,11 @@
 #include "heroes/hero_stat_calculator.h"
 #include "heroes/level_up.h"
 #include "heroes/shown_stats.h"
+#include "items/item_list.h"
 #include "menu/card_lists.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "menu/int_to_text.h"
-#include "net/load_data.h"
 #include "net/send_data.h"
 #include "net/server_urls.h"
 #include "net/take_fields.h"
@@ -68,7 +68,7 @@ std::optional<Levelled> read_levels(const std::string& answer) {
 
 void take_levels(Ref<Unit> hero, const Levelled& now) {
     Game_Control& menu = *Game_Control::GC;
-    LoadData::LD->GetInventory("Exp_h—" + std::to_string(now.bottles), false);
+    set_owned("Exp_h", now.bottles);
     set_level(hero, now.level, now.exp);
 
     constexpr int levels_quest = 5;

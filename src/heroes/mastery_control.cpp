@@ -1,7 +1,6 @@
 #include "heroes/mastery_control.h"
 
 #include "engine/words.h"
-#include "heroes/experience_table.h"
 #include "heroes/hero_records.h"
 #include "heroes/hero_stat_calculator.h"
 #include "heroes/unit.h"
@@ -39,7 +38,6 @@ Ref<Mastery_Unit> mastery_of(const Unit& hero) {
 
 void Mastery_Control::wake() {
     MC = this;
-    ChanceSunUpgrade = experience().sun_chance;
     Node& trees = *node()->add_child("Mastery trees");
     for (int type = 1; is_hero(type); ++type)
         All_Mastery_Units.emplace_back(trees.add<Mastery_Unit>())->Class_int = hero_record(type).hero_class.number;

@@ -11,7 +11,6 @@ public:
 
     std::vector<Ref<Mastery_Unit>> All_Mastery_Units;                 // by hero type - 1
     std::array<int, 10> CostUpgradeMastery{};                         // by the level that a place has
-    std::vector<int> ChanceSunUpgrade;                                // by the level that the sun has now, in per cent
     SCENE_MEMBERS(std::vector<Ref<Slot_Mastery>>, All_Slots_Mastery)  // the six places of the hero panel
 
     SCENE_MEMBERS(std::vector<float>, FillCircle)     // how full a ring is, by level or tier
@@ -37,9 +36,6 @@ public:
     SCENE_MEMBERS(Nodes, Sun_Stage_best, Sun_Stage_current)
     SCENE_NODES(Text_best_progress, Text_current_progress, Text_Sun_Chance, Text_Need_Upgrade_Sun, Text_Have_Sun_root,
                 Button_Upgrade_Sun, Sun_Upgrade_success, Sun_Upgrade_fail, sound_fail_sun_upgrade)
-
-    bool block_open = false;  // the sun hasn't opened the place that was pressed last
-    int currentValueEye = 0;  // the eyes that pay for the selected hero's mastery
 
     // Works out what a place (1 to 6) gives. Loading shows nothing; `change` says that its heroes get new stats.
     void MasteryBonusLoad(Ref<Mastery_Unit> typeUnit, int slotMastery, int bonusMastery, int tier, bool is_load,

@@ -7,7 +7,7 @@
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "net/error_list.h"
-#include "net/load_data.h"
+#include "net/request.h"
 #include "net/server_urls.h"
 #include "net/take_fields.h"
 
@@ -23,8 +23,7 @@ const ItemKind* eyes_of(int hero_class) {
 void pay_eyes(const Mastery_Unit& type, int price) {
     const ItemKind* eyes = eyes_of(type.Class_int);
     if (!eyes) return;
-    const int left = std::max(0, eyes->counter(*Inventory::Inv) - price);
-    LoadData::LD->GetInventory(std::string(eyes->name) + "—" + std::to_string(left), false);
+    set_owned(eyes->name, std::max(0, eyes->counter(*Inventory::Inv) - price));
 }
 
 void show_bonus(Mastery_Control& window, const Slot_Mastery& place, const Unit& hero) {
@@ -40,10 +39,11 @@ void show_bonus(Mastery_Control& window, const Slot_Mastery& place, const Unit& 
     window.Text_mastery_bonus_color->colour = own_colour ? window.color_alpha_1 : window.color_alpha_0;
 }
 
-[[maybe_unused]] const auto& preparation = panel_preparations()["Panel_Mastery"] = [](Control_Panel& button) {
-    Ref<Slot_Mastery>(button.node()->get<Slot_Mastery>())->OpenPanelMastery();
-    return !Mastery_Control::MC->block_open;
-};
+ENGINE_AT_START({
+    panel_preparations()["Panel_Mastery"] = [](Control_Panel& button) {
+        return Ref<Slot_Mastery>(button.node()->get<Slot_Mastery>())->OpenPanelMastery();
+    };
+})
 
 // What a request works on, whoever is selected when its answer comes.
 struct ChosenPlace {
@@ -79,13 +79,15 @@ void NextStep::show(std::optional<int> price, int owned) const {
     if (!price) need->colour = green;
 }
 
-void Slot_Mastery::OpenPanelMastery() {
-    Mastery_Control& control = *Mastery_Control::MC;
+bool Slot_Mastery::OpenPanelMastery() {
     Mastery_Control::SelectedSlotMastery = this;
-    control.block_open = mastery_of(*Unit::SelectedUnit)->Sun_Level_Max < sun_need();
-    if (!control.block_open) return control.show_selected_place();
-    ErrorList::CheckError("Error: sun_need");
-    ErrorList::ErList->Text_error->text = localized("text_error_sun_need", sun_need());
+    if (mastery_of(*Unit::SelectedUnit)->Sun_Level_Max < sun_need()) {
+        ErrorList::CheckError("Error: sun_need");
+        ErrorList::ErList->Text_error->text = localized("text_error_sun_need", sun_need());
+        return false;
+    }
+    Mastery_Control::MC->show_selected_place();
+    return true;
 }
 
 void Mastery_Control::show_selected_place() {
@@ -105,13 +107,13 @@ void Mastery_Control::show_selected_place() {
 }
 
 void Mastery_Control::CheckStatusMasteryRoot() {
-    if (const ItemKind* eyes = eyes_of(Unit::SelectedUnit->Class_int)) currentValueEye = eyes->counter(*Inventory::Inv);
+    const ItemKind* kind = eyes_of(Unit::SelectedUnit->Class_int);
+    const int eyes = kind ? kind->counter(*Inventory::Inv) : 0;
     const int level = SelectedSlotMastery->level;
     const bool begun = level != 0, complete = level >= std::ssize(CostUpgradeMastery);
     NextStep{Text_Need_UpgradeMastery, Text_Have_UpgradeMastery, Button_Upgrade_Mastery}.show(
-        complete ? std::nullopt : std::optional(at(CostUpgradeMastery, level)), currentValueEye);
-    NextStep{Text_Need_ChangeMastery, Text_Have_ChangeMastery, Button_Change_Mastery}.show(price_of_a_draw,
-                                                                                           currentValueEye);
+        complete ? std::nullopt : std::optional(at(CostUpgradeMastery, level)), eyes);
+    NextStep{Text_Need_ChangeMastery, Text_Have_ChangeMastery, Button_Change_Mastery}.show(price_of_a_draw, eyes);
     // Until there is something to draw for, the other stands alone in the middle.
     constexpr float aside = 210, height = -193;
     Mastery_change_panel->show(begun);

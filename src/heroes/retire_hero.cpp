@@ -24,7 +24,7 @@ void retire(Ref<Unit> hero) {
             if (artefact) take_off(*hero, artefact);
     std::erase(menu.All_Player_Units, hero);
     std::erase(menu.List_Units_ForFastSwitch, hero);
-    if (auto mastery = at(Mastery_Control::MC->All_Mastery_Units, hero->Type - 1)) std::erase(mastery->Units, hero);
+    if (auto mastery = mastery_of(*hero)) std::erase(mastery->Units, hero);
     if (Unit::SelectedUnit == hero) Unit::SelectedUnit = {};
     for (auto kind : {&normal_equipment, &special_equipment}) check_best_artefact(*kind, false);
     Collection::CO->CheckReadyToCollectArt();  // what he wore can be entered now

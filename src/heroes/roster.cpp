@@ -43,8 +43,7 @@ Ref<Unit> add_to_roster(const RosterHero& record) {
     take_type(hero);
 
     if (record.grade >= first_final_form) Skin_Control::SC->Button_Skin_Sale->show();
-    const auto& masteries = Mastery_Control::MC->All_Mastery_Units;
-    if (auto mastery = at(masteries, std::int64_t(record.type) - 1)) mastery->Units.push_back(&hero);
+    if (auto mastery = mastery_of(hero)) mastery->Units.push_back(&hero);
     menu.All_Player_Units.push_back(&hero);
     Unit::SelectedUnit = &hero;
     return &hero;

@@ -24,3 +24,4 @@ struct ShownStat {
 };
 extern const std::array<ShownStat, 4> shown_stat_rows;
 void show_stats(const ShownStats& stats);
+void end_stat_changes();  // of the pop-up that tells them

@@ -4,6 +4,7 @@
 #include "formations/formations.h"
 #include "heroes/form_skins.h"
 #include "heroes/hero_look.h"
+#include "heroes/shown_stats.h"
 #include "menu/control_panel.h"
 #include "net/error_list.h"
 #include "net/server_urls.h"
@@ -69,15 +70,13 @@ void offer(const Unit& hero, int skin, bool owned, Ref<Node> purchase, Ref<Node>
 
 // Nothing of the hero panel's effects stays over the skins.
 void end_effects() {
-    const Game_Control& menu = *Game_Control::GC;
-    Nodes flashes = menu.Particles_Lvl_Up_Hero;
+    Nodes flashes = Game_Control::GC->Particles_Lvl_Up_Hero;
     for (const LookCard& look : looks_in(*Skin_Control::SC)) flashes.push_back(look.sparks);
     for (auto& flash : flashes) {
         flash->stop_clip();
         flash->hide();
     }
-    menu.Effect_StatChange_DarkBack->stop_clip();
-    menu.Effect_StatChange_DarkBack->opacity = 0;
+    end_stat_changes();
 }
 
 bool open_skins(Control_Panel&) {
@@ -95,15 +94,14 @@ void leave_skins() {
 }
 
 // The time until there are other offers runs while they are on screen.
-[[maybe_unused]] const bool prepared = [] {
+ENGINE_AT_START({
     panel_preparations()["Panel_Skin_Sale"] = [](Control_Panel&) {
         return Game_Control::GC->SwitchStoreSkins(true), true;
     };
     panel_endings()["Panel_Skin_Sale"] = [] { Game_Control::GC->SwitchStoreSkins(false); };
     panel_preparations()["Panel_Skins"] = open_skins;
     panel_endings()["Panel_Skins"] = leave_skins;
-    return true;
-}();
+})
 
 }  // namespace
 

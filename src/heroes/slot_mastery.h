@@ -12,6 +12,6 @@ public:
     // The last two are rings, filled by tier and by level.
     SCENE_NODES(Mastery_color_icon, Mastery_bonus_icon, Mastery_tier_icon, Mastery_back_icon)
 
-    int sun_need() const;  // the best sun that opens it
-    void OpenPanelMastery();
+    int sun_need() const;     // the best sun that opens it
+    bool OpenPanelMastery();  // false: that was never reached, and the player has been told
 };

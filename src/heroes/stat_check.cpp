@@ -142,6 +142,12 @@ void show_stats(const ShownStats& stats) {
     }
 }
 
+void end_stat_changes() {
+    const Ref<Node> popup = Game_Control::GC->Effect_StatChange_DarkBack;
+    popup->stop_clip();
+    popup->opacity = 0;
+}
+
 void Unit::StatCheckMax(bool showPopup) {
     Game_Control& menu = *Game_Control::GC;
     menu.CheckArtSet(this);

@@ -5,10 +5,10 @@
 #include "heroes/mastery_control.h"
 #include "heroes/unit.h"
 #include "items/hero_equipment.h"
-#include "items/inventory.h"
+#include "items/item_list.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
-#include "net/load_data.h"
+#include "net/request.h"
 #include "net/server_urls.h"
 #include "net/take_fields.h"
 #include "settings/music.h"
@@ -21,10 +21,9 @@ void show_stage(const Nodes& stages, int level) {
     for (int i = 0; i < std::ssize(stages); ++i) stages[i]->show(i == level);
 }
 
-[[maybe_unused]] const auto& sun_preparation = panel_preparations()["Panel_Sun"] = [](Control_Panel&) {
-    Mastery_Control::MC->SunOpenWindow();
-    return true;
-};
+ENGINE_AT_START({
+    panel_preparations()["Panel_Sun"] = [](Control_Panel&) { return Mastery_Control::MC->SunOpenWindow(), true; };
+})
 
 struct SunLevels {
     int now = 0, best = 0;
@@ -58,7 +57,7 @@ void Mastery_Control::SunOpenWindow() {
         best < highest_sun ? std::optional(1) : std::nullopt, Inventory::Inv->Sun);
     Text_best_progress->text = localized("SunBestResult", best);
     Text_current_progress->text = localized("SunCurrentResult", now);
-    Text_Sun_Chance->text = localized("upgradeArtChance", at(ChanceSunUpgrade, now));
+    Text_Sun_Chance->text = localized("upgradeArtChance", at(experience().sun_chance, now));
     show_stage(Sun_Stage_best, best);
     show_stage(Sun_Stage_current, now);
 }
@@ -88,7 +87,7 @@ Task<> Mastery_Control::UpgradeSunRequest() {
     tell_outcome(*this, sun->now >= type->Sun_Level_Current);
     type->Sun_Level_Current = sun->now;
     type->Sun_Level_Max = sun->best;
-    LoadData::LD->GetInventory("Sun—" + std::to_string(std::max(0, Inventory::Inv->Sun - 1)), false);
+    set_owned("Sun", std::max(0, Inventory::Inv->Sun - 1));
     SunOpenWindow();
     CheckSun();
 }

@@ -37,8 +37,8 @@ static bool begin_renaming(Control_Panel&) {
     return true;
 }
 
-[[maybe_unused]] static const auto& code_panel = panel_preparations()["Panel_RedemptionCode"] = begin_redeeming;
-[[maybe_unused]] static const auto& name_panel = panel_preparations()["Panel_Accept_Change_Name"] = begin_renaming;
+ENGINE_AT_START(panel_preparations()["Panel_RedemptionCode"] = begin_redeeming;)
+ENGINE_AT_START(panel_preparations()["Panel_Accept_Change_Name"] = begin_renaming;)
 
 // The server answers with the name as it keeps it.
 Task<> SendData::ChangeName() {

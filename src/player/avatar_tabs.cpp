@@ -30,7 +30,7 @@ bool tell_how_to_earn(Control_Panel& lock) {
         localized((of_chat ? "blockChatFrame_" : "ramka_avatar_info_") + std::to_string(frame->type));
     return true;
 }
-[[maybe_unused]] const auto& frame_info = panel_preparations()["Panel_RamkaAvatarInfo"] = tell_how_to_earn;
+ENGINE_AT_START(panel_preparations()["Panel_RamkaAvatarInfo"] = tell_how_to_earn;)
 
 }  // namespace
 

@@ -1,9 +1,9 @@
 // Bottles become energy, and battles that it was too little for can be fought.
 #include "campaign/auto_battles.h"
+#include "items/item_list.h"
 #include "labyrinth/labyrinth.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
-#include "net/load_data.h"
 #include "net/send_data.h"
 #include "net/server_urls.h"
 #include "net/take_fields.h"
@@ -17,7 +17,7 @@ static void take_energy(const std::string& answer, int bottles_drunk) {
     double restored = 0;
     if (!take_fields(split(answer, mark::dash), {{0, bottles}, {1, energy}, {2, restored}})) return;
     Game_Control& menu = *Game_Control::GC;
-    LoadData::LD->GetInventory("En_b—" + std::to_string(bottles), false);
+    set_owned("En_b", bottles);
     EnergyControl::EC->show_energy(energy);
     EnergyControl::EC->TimeRestore = restored;
     for (const AutoBattles& battles : {normal_auto_battles(), elite_auto_battles()}) {
@@ -31,8 +31,7 @@ static void take_energy(const std::string& answer, int bottles_drunk) {
 }
 
 static Task<> drink_energy() {
-    const Ref<Node> slider = Game_Control::GC->Slider_Purchase_Energy;
-    const int bottles = int(slider->slider->value());
+    const int bottles = int(Game_Control::GC->Slider_Purchase_Energy->slider->value());
     const Blocked blocked;
     const Pressed pressed(Game_Control::GC->Button_Purchase_Energy);
     const Form form = session_form("m_PurchaseEnergy", {{"valuePuchase", bottles}});

@@ -8,7 +8,7 @@
 
 OPERATIONS(SwitchButton, ButtonClick_FriendList)
 
-[[maybe_unused]] static const bool friend_windows_prepared = [] {
+ENGINE_AT_START({
     panel_preparations()["Panel_Friends"] = [](Control_Panel&) { return LoadData::friend_needSmooth = true; };
     panel_preparations()["Panel_FriendSearch"] = [](Control_Panel&) {
         Game_Control& menu = *Game_Control::GC;
@@ -18,8 +18,7 @@ OPERATIONS(SwitchButton, ButtonClick_FriendList)
         menu.Text_NoResultSearchFriend->hide();
         return true;
     };
-    return true;
-}();
+})
 
 void SwitchButton::ButtonClick_FriendList(bool load) {
     if (fingers.count() > 1) return;  // while its window opens, it works already

@@ -56,8 +56,8 @@ bool prepare_panel(Control_Panel&) {
     LoadData::LD->start(LoadData::LD->StartLoadAvatar());
     return true;
 }
-[[maybe_unused]] const auto& avatar_preparation = panel_preparations()["Panel_Change_Avatar"] = prepare_panel;
-[[maybe_unused]] const auto& avatars_closed = panel_endings()["Panel_Change_Avatar"] = [] { stop_fading_in(true); };
+ENGINE_AT_START(panel_preparations()["Panel_Change_Avatar"] = prepare_panel;)
+ENGINE_AT_START(panel_endings()["Panel_Change_Avatar"] = [] { stop_fading_in(true); };)
 
 }  // namespace
 

@@ -164,10 +164,10 @@ void SwitchButton::SwitchRef() {
 }
 
 // Some players can't have an inviter any more.
-[[maybe_unused]] static const auto& referal_preparation = panel_preparations()["Panel_Referal"] = [](Control_Panel&) {
+ENGINE_AT_START(panel_preparations()["Panel_Referal"] = [](Control_Panel&) {
     Referal_control::RF->Button_left_ref_3->show(Referal_control::MyFatherRefer != "0");
     return true;
-};
+};)
 
 static Form check_form(bool check_reward) {
     return session_form("m_checkRef").add("CheckReward", check_reward ? "True" : "False");

@@ -36,7 +36,7 @@ struct HeroBook : testing::Test {
     bool any_point() {
         book.CheckRedButtonUnits();
         return book.Red_Point_Collection_Unit_1->shown() || book.Red_Point_Collection_Unit_2->shown() ||
-               book.Red_Points_to_heroes.at(0)->shown() || !book.offered_heroes.empty();
+               book.Red_Points_to_heroes.at(0)->shown();
     }
 };
 

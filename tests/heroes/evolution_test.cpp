@@ -17,12 +17,10 @@ struct Evolution : testing::Test {
     PanelStage stage;
     Game_Control& menu = stage.menu;
     Control_Panel& close = *stage.add<Control_Panel>();
-    Node* card = stage.add_bag_card();
 
     Evolution() {
         close.Target = stage.root->add_child("Panel_Evolution_Info");
         menu.Button_Close_Evolution_Info = &close;
-        menu.Inventory_Prefab_Art = menu.Inventory_Prefab_LostSoul = card;
         menu.All_quest_Achievement = stage.several<Quest>(20);
         for (auto& type : menu.AllUnits_Evol)
             if (type) type->Passive.assign(9, "0");

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "collection/hero_places.h"
 #include "engine/words.h"
 #include "heroes/panel_stage.h"
 #include "items/artefacts.h"
@@ -57,9 +56,6 @@ TEST_F(HeroRefundRequests, ResetGivesHisLevelsBack) {
 }
 
 TEST_F(HeroRefundRequests, WhoIsDismissedLeavesHisArtefacts) {
-    Node* card = stage.root->add_child();
-    Stage::fill(*card->add<Item>(), *card);
-    menu.Inventory_Prefab_Art = card;
     Unit& stays = stage.hero({});
     Ref<Unit> hero = &open({.grade = 1}, 0);
     hero->isGold = true;
@@ -151,6 +147,7 @@ TEST_F(FormChange, BringsTheLooksAndSkillsOfTheNewForm) {
     menu.SelectChangeEvolutionUnit(menu.Unit_EvolChange_down);
     EXPECT_TRUE(menu.Light_Effect_evolchange_down->shown() && !menu.Light_Effect_evolchange_up->shown());
     EXPECT_TRUE(menu.Button_ChangeEvolution->takes_touches);
+    Collection::CO->Red_Point_Collection_Unit_1->hide();
     answer(&SendData::M_ChangeEvolution, "5—250");
     EXPECT_EQ(stage.network.sent[0].form["TargetEvol"], "5");
     EXPECT_EQ(hero.Grade, 5);
@@ -161,7 +158,7 @@ TEST_F(FormChange, BringsTheLooksAndSkillsOfTheNewForm) {
     EXPECT_EQ(hero.Image_sprite->picture, Picture("b_" + hero.Full_link[5]));
     EXPECT_EQ(hero.SelectedCampaingSlot->Image_sprite->picture, hero.Image_sprite->picture);
     EXPECT_EQ(menu.Text_Name_Unit->text, localized("name_" + hero.Full_link[5])) << "his panel tells it";
-    EXPECT_TRUE(Collection::CO->offered_heroes.contains(place_in_book(hero))) << "the book has a place for each form";
+    EXPECT_TRUE(Collection::CO->Red_Point_Collection_Unit_1->shown()) << "the book has a place for each form";
     EXPECT_EQ(Game_Control::Crystals, 250);
     EXPECT_EQ(crystals_spent(), 1000);
     EXPECT_TRUE(menu.BlockLoadingPanel->shown());

@@ -45,8 +45,7 @@ TEST_F(MasteryTest, TheBestSunOpensPlaces) {
             const bool open = number <= places;
             Slot_Mastery& place = *control.All_Slots_Mastery[number - 1];
             EXPECT_EQ(place.Mastery_bonus_icon->picture != control.lock_black_spite, open) << sun << " " << number;
-            place.OpenPanelMastery();
-            EXPECT_EQ(control.block_open, !open);
+            EXPECT_EQ(place.OpenPanelMastery(), open);
         }
     }
     slayers.Sun_Level_Max = 2;
@@ -112,7 +111,7 @@ TEST_F(MasteryTest, ASunRisesOrSinks) {
     answer("3—5", &Mastery_Control::M_UpgradeSun);
     EXPECT_TRUE(control.Text_current_progress->text == localized("SunCurrentResult", 3) &&
                 control.Text_best_progress->text == localized("SunBestResult", 5));
-    EXPECT_EQ(control.Text_Sun_Chance->text, localized("upgradeArtChance", control.ChanceSunUpgrade[3]));
+    EXPECT_EQ(control.Text_Sun_Chance->text, localized("upgradeArtChance", experience().sun_chance[3]));
     EXPECT_EQ(control.Text_Have_Sun_root->text, "/3");
     EXPECT_EQ(bag.Sun, 3);
 

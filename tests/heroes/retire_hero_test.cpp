@@ -12,10 +12,6 @@ namespace {
 TEST(RetireHero, NothingKnowsHimAnyMore) {
     PanelStage stage;
     Game_Control& menu = stage.menu;
-    Node* card = stage.root->add_child();
-    Stage::fill(*card->add<Item>(), *card);
-    menu.Inventory_Prefab_Art = card;
-
     Unit &stays = stage.hero({}), &hero = stage.hero({.type = 45});
     hero.AddUnitInBattleSlot({}, false);
     hero.AddUnitInDefenseArena({}, false);

@@ -1,4 +1,4 @@
-// More places for heroes. Each makes the next dearer; who has many VIP points pays less.
+// More places in the roster. Each makes the next dearer; who has many VIP points pays less.
 #include "heroes/hero_prices.h"
 #include "heroes/roster.h"
 #include "menu/control_panel.h"
@@ -10,7 +10,7 @@
 
 OPERATIONS(SendData, M_Expansion_Heroes_Slots)
 
-[[maybe_unused]] static const auto& places = panel_preparations()["Panel_Update_Max_Units"] = [](Control_Panel&) {
+ENGINE_AT_START(panel_preparations()["Panel_Update_Max_Units"] = [](Control_Panel&) {
     using Menu = Game_Control;
     const Menu& menu = *Menu::GC;
     const int price = price_of_places(Menu::Max_Unit, IAP_Control::IAPC->CurrentVipPoints);
@@ -18,7 +18,7 @@ OPERATIONS(SendData, M_Expansion_Heroes_Slots)
     menu.Text_MaxUnitCost->text = std::to_string(price);
     enable(menu.Button_Upgrade_Inventory, menu.mark_price(menu.Text_MaxUnitCost, price, Menu::Crystals));
     return true;
-};
+};)
 
 static Task<> buy_places() {
     const Game_Control& menu = *Game_Control::GC;

@@ -45,6 +45,10 @@ void update_card(const ItemAmount& item, const ItemKind* kind, bool add) {
 
 }  // namespace
 
+void set_owned(std::string_view name, int count) {
+    LoadData::LD->GetInventory(std::string(name) + "—" + std::to_string(count), false);
+}
+
 void LoadData::GetInventory(const std::string& dataLoad, bool addCount) {
     for (auto& item : read_item_list(dataLoad)) {
         const ItemKind* kind = item_kind(item.name);

@@ -23,4 +23,5 @@ struct ItemKind {
     int sorting() const;  // its place in the bag, from 1
 };
 const ItemKind* item_kind(std::string_view name);  // none for other names
+void set_owned(std::string_view name, int count);  // what the player has of it now, in the bag too
 Picture picture_of_good(std::string_view name);    // also of "Gold" and "Crystals"

@@ -1,6 +1,7 @@
 // The crystals for the player's place in the arena, and those for his rank.
 #include "arena/arena_reward.h"
 #include "engine/numbers.h"
+#include "items/goods.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "net/send_data.h"
@@ -36,10 +37,8 @@ void credit(const ArenaGift& gift, int crystals) {
     enable(gift.button, false);
     for (auto& point : gift.red_points) point->hide();
     if (!gift.other_button->takes_touches) menu.Red_Point_Arena->hide();
-    Game_Control::Crystals = sum(Game_Control::Crystals, crystals);
-    menu.show_crystals();
     menu.empty_reward_panel();
-    menu.add_reward(RewardPanel::crystal_reward, std::to_string(crystals));
+    award(*good_of_battle("c"), crystals);
     SendData::SD->start(SendData::SD->ShowPanelReward());
 }
 

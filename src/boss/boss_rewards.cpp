@@ -4,9 +4,9 @@
 #include "engine/numbers.h"
 #include "engine/text.h"
 #include "heroes/hero_classes.h"
+#include "items/goods.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
-#include "net/load_data.h"
 #include "net/send_data.h"
 #include "net/server_urls.h"
 #include "quests/quest.h"
@@ -48,11 +48,10 @@ bool show_price_of_a_try(Control_Panel&) {
     return true;
 }
 
-[[maybe_unused]] const bool boss_rewards_prepared = [] {
+ENGINE_AT_START({
     panel_preparations()["Panel_Boss_reward"] = show_place_rewards;
     panel_preparations()["Panel_PurchaseBossTry"] = show_price_of_a_try;
-    return true;
-}();
+})
 
 void put_out_red_points(const Bosses& boss) {
     const Game_Control& menu = *Game_Control::GC;
@@ -61,17 +60,12 @@ void put_out_red_points(const Bosses& boss) {
     if (!menu.Red_Point_Lab->shown() && !menu.Red_Point_Mine->shown()) menu.Red_Point_Adventure->hide();
 }
 
-void give(int slot, const std::string& item, const std::string& count) {
-    Game_Control::GC->add_reward(RewardPanel::RewardSlot(slot), count);
-    LoadData::LD->GetInventory(item + std::string(mark::dash) + count, true);
-}
-
 // The answer names the eyes by their colour's code and their count; it can be empty.
 void give_eyes(const std::string& answer) {
     const Fields fields = split(answer, mark::dash);
-    const int colour = read_int(fields[0]).value_or(0) - first_eye_code;
-    if (const char* eye = at(class_eyes, colour); eye && read_int(at(fields, 1)))
-        give(RewardPanel::eye_reward + colour, eye, std::string(fields[1]));
+    const int code = read_int(fields[0]).value_or(0);
+    const auto count = read_int(at(fields, 1));
+    if (at(class_eyes, code - first_eye_code) && count) award(*good_of_code(code), *count);
 }
 
 void take_reward(Bosses& boss, const std::string& answer) {
@@ -83,11 +77,9 @@ void take_reward(Bosses& boss, const std::string& answer) {
     menu.empty_reward_panel();
     give_eyes(answer);
     const PlaceReward& reward = reward_of_place(boss.place_reward);
-    if (reward.key) give(RewardPanel::bronze_key_reward + reward.key - 1, "Key" + std::to_string(reward.key), "1");
+    if (reward.key) award(*good_of_battle("k" + std::to_string(reward.key)), 1);
     if (boss.place_reward <= last_place_with_a_frame) menu.add_reward(RewardPanel::chat_frame_reward, "");
-    Game_Control::Crystals = sum(Game_Control::Crystals, reward.crystals);
-    menu.show_crystals();
-    menu.add_reward(RewardPanel::crystal_reward, std::to_string(reward.crystals));
+    award(*good_of_battle("c"), reward.crystals);
 
     boss.Button_CloseBossReward->close();
     boss.start(SendData::SD->ShowPanelReward());

@@ -45,11 +45,10 @@ static void leave_boss_screen() {
     menu.showTimerNewDay = menu.showTimerRefreshBoss = false;
 }
 
-[[maybe_unused]] static const bool boss_prepared = [] {
+ENGINE_AT_START({
     panel_preparations()["Panel_Boss"] = enter_boss_screen;
     panel_endings()["Panel_Boss"] = leave_boss_screen;
-    return true;
-}();
+})
 
 void Bosses::show_tries() const {
     constexpr int tries_of_a_day = 3;

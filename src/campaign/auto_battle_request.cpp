@@ -9,6 +9,7 @@
 #include "engine/numbers.h"
 #include "items/artefacts.h"
 #include "items/goods.h"
+#include "items/item_list.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "menu/switch_button.h"
@@ -49,7 +50,7 @@ bool take_status(std::string_view status) {
             {{0, passes}, {1, crystals}, {2, energy}, {3, most_energy}, {4, restored}, {5, level}, {6, experience}}))
         return false;
     Game_Control& menu = *Game_Control::GC;
-    LoadData::LD->GetInventory("Auto—" + std::to_string(passes), false);
+    set_owned("Auto", passes);
     Game_Control::Crystals = crystals;
     menu.show_crystals();
     EnergyControl::Max_Energy = most_energy;
@@ -83,16 +84,8 @@ void take_goods(const AutoBattles& battles, std::string_view list) {
 
 std::vector<Artefact> read_artefacts(std::string_view list) {
     std::vector<Artefact> artefacts;
-    for (const Fields& record : records(split(list, mark::dash), 7)) {
-        Artefact artefact{.id = std::string(record[0])};
-        if (!artefact.id.empty() && take_fields(record, {{1, artefact.set},
-                                                         {2, artefact.type},
-                                                         {3, artefact.rarity},
-                                                         {4, artefact.class_bonus},
-                                                         {5, artefact.value},
-                                                         {6, artefact.root_level}}))
-            artefacts.push_back(artefact);
-    }
+    for (const Fields& record : records(split(list, mark::dash), 7))
+        if (const auto artefact = read_new_artefact(record)) artefacts.push_back(*artefact);
     std::ranges::stable_sort(artefacts, std::greater(), &Artefact::set);
     return artefacts;
 }

@@ -1,6 +1,7 @@
 #include "campaign/star_chests.h"
 
 #include "engine/numbers.h"
+#include "items/goods.h"
 #include "menu/game_control.h"
 #include "net/take_fields.h"
 
@@ -64,9 +65,9 @@ static void show_reward(const Chest& place, const StarReward& reward) {
     constexpr int gold_mine = 17, experience_mine = 18;
     if (reward.code == 0) {
         chest.icon_RewardStars->picture = menu.Sprite_Empty;
-    } else if (reward.code >= 12 && reward.code <= 16) {
+    } else if (const int stars = stars_of_reward(reward.code)) {
         chest.icon_RewardStars->picture = menu.Sprite_Empty;
-        show_hero(place, reward.code - 11, reward.count == 1);
+        show_hero(place, stars, reward.count == 1);
     } else {
         const bool mine = reward.code == gold_mine || reward.code == experience_mine;
         chest.icon_RewardStars->picture = menu.icon_items[difference(reward.code, mine ? 6 : 1)];

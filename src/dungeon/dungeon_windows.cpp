@@ -48,14 +48,13 @@ bool tell_income(Control_Panel& button) {
     return true;
 }
 
-[[maybe_unused]] const bool dungeon_windows_prepared = [] {
+ENGINE_AT_START({
     panel_preparations()["Panel_PurchaseLamp"] = offer_lamp;
     panel_preparations()["Panel_AllMyDungMine"] = tell_income;
     for (const auto* window :
          {"Panel_PurchaseLamp", "Panel_AllMyDungMine", "Panel_Select_Level_Dungeon", "Panel_Info_Afk", "Panel_Dig"})
         panel_endings()[window] = [] { DungeonControl::DC->start(release_view()); };
-    return true;
-}();
+})
 
 }  // namespace
 

@@ -75,8 +75,7 @@ static void leave_dungeon() {
         LoadData::LD->start(change_music("SmoothPlayMenuFromDung", music->Dungeon_source, music->Menu_Music_source));
 }
 
-[[maybe_unused]] static const bool dungeon_prepared = [] {
+ENGINE_AT_START({
     panel_preparations()["Panel_Undeground"] = enter_dungeon;
     panel_endings()["Panel_Undeground"] = leave_dungeon;
-    return true;
-}();
+})

@@ -1,6 +1,7 @@
 // What the dungeon's mines earn: loaded at the start; later the player turns mine items into gold or experience.
 #include "dungeon/dungeon_control.h"
 #include "engine/numbers.h"
+#include "items/goods.h"
 #include "items/inventory.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
@@ -38,13 +39,7 @@ void use_items(const std::string& item, const std::string& answer) {
     const int owned = is_gold ? Inventory::Inv->MineG : Inventory::Inv->MineE;
 
     menu.empty_reward_panel();
-    if (is_gold) {
-        Game_Control::Gold = sum(Game_Control::Gold, *earned);
-        menu.show_gold();
-    } else {
-        LoadData::LD->GetInventory("Exp_h—" + answer, true);
-    }
-    menu.add_reward(is_gold ? RewardPanel::gold_reward : RewardPanel::experience_reward, answer);
+    award(*good_of_battle(is_gold ? "g" : "eh"), *earned);
     LoadData::LD->GetInventory(item + "—" + to_text(owned - chosen()), false);
     menu.Panel_Info_Bag->hide();
     Control_Panel::close_around(menu.Button_CloseInfoMineRes);

@@ -111,9 +111,7 @@ Task<> change_form() {
                                    {{"Unit_ID", hero->Unit_ID}, {"TargetEvol", menu.SelectedNumberChangeEvolution}});
     const Reply reply = co_await post(ServerUrls::StatSetUrl, form);
     if (const auto now = reply ? read_form(*hero, reply.text) : std::nullopt) {
-        menu.spend_crystals(price_for(*hero));
-        Game_Control::Crystals = now->crystals;
-        menu.show_crystals();
+        menu.spend_crystals(price_for(*hero), now->crystals);
         take_form(hero, now->grade);
         show_hero_panel(*hero);
         Control_Panel::close_around(menu.Button_ChangeEvolution);

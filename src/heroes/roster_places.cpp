@@ -29,9 +29,7 @@ static Task<> buy_places() {
     if (!reply || !take_fields(split(reply.text, mark::dash), {{0, places}, {1, crystals}, {2, spent}})) co_return;
     Game_Control::Max_Unit = places;
     show_roster_size();
-    menu.spend_crystals(spent);
-    Game_Control::Crystals = crystals;
-    menu.show_crystals();
+    menu.spend_crystals(spent, crystals);
     Control_Panel::close_around(menu.Button_Upgrade_Inventory);
 }
 

@@ -3,7 +3,6 @@
 #include <unordered_set>
 
 #include "collection/collection.h"
-#include "engine/text.h"
 #include "items/artefact_look.h"
 #include "items/bag_cards.h"
 #include "menu/game_control.h"
@@ -44,6 +43,17 @@ Ref<Item> add_artefact(const Artefact& artefact) {
     auto card = show_artefact_in(Game_Control::GC->Content_inventory, artefact);
     Inventory::Inv->All_Inventory_Art.push_back(card);
     return card;
+}
+
+std::optional<Artefact> read_new_artefact(const Fields& fields) {
+    Artefact artefact{.id = std::string(fields[0])};
+    const bool readable = !artefact.id.empty() && take_fields(fields, {{1, artefact.set},
+                                                                       {2, artefact.type},
+                                                                       {3, artefact.rarity},
+                                                                       {4, artefact.class_bonus},
+                                                                       {5, artefact.value},
+                                                                       {6, artefact.root_level}});
+    return readable ? std::optional(artefact) : std::nullopt;
 }
 
 void remove_artefacts(const std::vector<Ref<Item>>& artefacts) {

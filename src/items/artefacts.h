@@ -1,6 +1,7 @@
 // Artefacts as the server tells them, and their cards in the bag.
 #pragma once
 
+#include "engine/text.h"
 #include "items/inventory.h"
 
 struct Artefact {
@@ -13,6 +14,8 @@ struct Artefact {
     float value = 0;  // percent, before upgrades
 };
 Ref<Item> add_artefact(const Artefact& artefact);
+// One that the player has just got. None when it can't be read.
+std::optional<Artefact> read_new_artefact(const Fields& fields);
 void remove_artefacts(const std::vector<Ref<Item>>& artefacts);  // out of the bag, for good
 // Cards that only tell of it: a new one, and one that is there.
 Ref<Item> show_artefact_in(Ref<Node> list, const Artefact& artefact);

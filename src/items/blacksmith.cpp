@@ -14,7 +14,6 @@
 #include "menu/switch_button.h"
 #include "net/request.h"
 #include "net/server_urls.h"
-#include "net/take_fields.h"
 #include "quests/quest.h"
 #include "shop/store.h"
 
@@ -50,18 +49,6 @@ void show_chances_of(int Item::*kind, const Blacksmith::Slots& places, Blacksmit
     }
     sort_cards(in_order, [](auto& place) { return place.ArtefactType; });
     put_cards_first(shown_cards(in_order));
-}
-
-std::optional<Artefact> read_forged(const std::string& answer) {
-    const Fields fields = split(answer, mark::dash);
-    Artefact artefact{.id = std::string(fields[0])};
-    const bool readable = !artefact.id.empty() && take_fields(fields, {{1, artefact.set},
-                                                                       {2, artefact.type},
-                                                                       {3, artefact.rarity},
-                                                                       {4, artefact.class_bonus},
-                                                                       {5, artefact.value},
-                                                                       {6, artefact.root_level}});
-    return readable ? std::optional(artefact) : std::nullopt;
 }
 
 void show_as_reward(const Artefact& artefact) {
@@ -153,11 +140,6 @@ void Blacksmith::M_CreateItem() {
 
 Task<> Blacksmith::CreateItem() {
     Blocked blocked;
-    co_await forge();
-    co_await seconds(0.2);
-}
-
-Task<> Blacksmith::forge() {
     const int cost = forging_cost();
     std::vector<Ref<Item>> given;
     std::string ids;
@@ -168,11 +150,12 @@ Task<> Blacksmith::forge() {
     const Reply reply =
         co_await post(ServerUrls::BlacksmithUrl,
                       session_form("m_createItem").add("Items", ids).add("ChatNotif", int(Chat::CH->outcome_myth)));
-    const auto artefact = reply ? read_forged(reply.text) : std::nullopt;
-    if (!artefact) co_return;
-    remove_artefacts(given);
-    Game_Control::Gold = difference(Game_Control::Gold, cost);
-    Game_Control::GC->show_gold();
-    take_forged(*artefact);
-    begin_anew();
+    if (const auto artefact = reply ? read_new_artefact(split(reply.text, mark::dash)) : std::nullopt) {
+        remove_artefacts(given);
+        Game_Control::Gold = difference(Game_Control::Gold, cost);
+        Game_Control::GC->show_gold();
+        take_forged(*artefact);
+        begin_anew();
+    }
+    co_await seconds(0.2);
 }

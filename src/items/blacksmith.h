@@ -40,5 +40,4 @@ private:
     bool is_full() const;
     void show_chances();
     Task<> CreateItem();
-    Task<> forge();
 };

@@ -2,8 +2,8 @@
 
 #include "collection/collection.h"
 #include "engine/numbers.h"
+#include "items/artefacts.h"
 #include "items/goods.h"
-#include "items/inventory.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "net/send_data.h"
@@ -29,16 +29,11 @@ static bool show_returns(Control_Panel&) {
 }
 [[maybe_unused]] static const auto& disassembly = panel_preparations()["Panel_disassembleArt"] = show_returns;
 
-static void take_apart(Ref<Item> artefact, int ingots) {
-    constexpr int ingot = 11;
-    Game_Control& menu = *Game_Control::GC;
-    std::erase(Inventory::Inv->All_Inventory_Art, artefact);
-    artefact->node()->destroy();
-    menu.CheckBestArtefact(false);
+void take_apart(const std::vector<Ref<Item>>& artefacts, int ingots) {
+    remove_artefacts(artefacts);
+    Game_Control::GC->CheckBestArtefact(false);
     Collection::CO->CheckReadyToCollectArt();
-    menu.Panel_Info_Bag->hide();
-    Control_Panel::close_around(menu.Button_acceptDisassemble);
-    give({{good_of_code(ingot), ingots}});
+    give({{good_of_battle("i"), ingots}});
 }
 
 static Task<> disassemble(Ref<Item> artefact) {
@@ -47,7 +42,12 @@ static Task<> disassemble(Ref<Item> artefact) {
     Pressed pressed(menu.Button_acceptDisassemble);
     const Form form = session_form("m_DisassembleArt", {{"IdArtifact", artefact->Id}});
     const Reply reply = co_await post(ServerUrls::StatSetUrl, form);
-    if (const auto ingots = reply ? read_int(reply.text) : std::nullopt) take_apart(artefact, *ingots);
+    const auto ingots = reply ? read_int(reply.text) : std::nullopt;
+    if (ingots && *ingots >= 0) {
+        menu.Panel_Info_Bag->hide();
+        Control_Panel::close_around(menu.Button_acceptDisassemble);
+        take_apart({artefact}, *ingots);
+    }
     co_await seconds(0.2);
 }
 

@@ -17,6 +17,10 @@ const Good* good_of_code(int code);
 const Good* good_of_battle(std::string_view name);
 
 void credit(const Good& good, int count);
+void award(const Good& good, int count);  // and shows it on the reward panel
+
+// Heroes are rewards, too: codes 12 to 16 stand for one star to five. 0 for all others.
+constexpr int stars_of_reward(int code) { return code >= 12 && code <= 16 ? code - 11 : 0; }
 
 // Codes and counts, with "—" between them; what follows a "‗" is left out. None when it can't be read; codes that name
 // no good are skipped.
@@ -27,7 +31,7 @@ struct GivenGood {
 using GivenGoods = std::vector<GivenGood>;
 std::optional<GivenGoods> read_goods(std::string_view answer);
 
-// Credits them and opens the reward panel.
+// Awards them, and opens the reward panel.
 void give(const GivenGoods& goods);
 
 // Large amounts of gold and experience are shortened.

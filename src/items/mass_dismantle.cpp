@@ -1,10 +1,9 @@
 #include "items/mass_dismantle.h"
 
-#include "collection/collection.h"
 #include "engine/numbers.h"
 #include "engine/words.h"
-#include "items/artefacts.h"
-#include "items/goods.h"
+#include "items/disassembly.h"
+#include "items/inventory.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "net/request.h"
@@ -68,26 +67,15 @@ void MassDismantle::StartDismantle() {
 
 Task<> MassDismantle::StartMassDismantleRequest() {
     Blocked blocked;
-    co_await dismantle();
-    co_await seconds(0.2);
-}
-
-Task<> MassDismantle::dismantle() {
     const std::vector<Ref<Item>> chosen = List_selected_equipment;
     std::string ids;
     for (const auto& artefact : chosen) ids += artefact->Id + "—";
     const Reply reply = co_await post(ServerUrls::StatSetUrl, session_form("m_StartMassDismantle").add("Value", ids));
     const auto ingots = reply ? read_int(reply.text) : std::nullopt;
-    if (!ingots || *ingots < 0) co_return;
-
-    Game_Control& menu = *Game_Control::GC;
-    remove_artefacts(chosen);
-    ClearMassDismantle();
-    Button_CloseMassDismantle->close();
-    credit(*good_of_battle("i"), *ingots);
-    menu.CheckBestArtefact(false);
-    Collection::CO->CheckReadyToCollectArt();
-    menu.empty_reward_panel();
-    menu.add_reward(RewardPanel::ingot_reward, reply.text);
-    menu.open_reward_panel();
+    if (ingots && *ingots >= 0) {
+        ClearMassDismantle();
+        Button_CloseMassDismantle->close();
+        take_apart(chosen, *ingots);
+    }
+    co_await seconds(0.2);
 }

@@ -40,5 +40,4 @@ protected:
 
 private:
     Task<> StartMassDismantleRequest();
-    Task<> dismantle();
 };

@@ -4,7 +4,7 @@
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 
-[[maybe_unused]] static const bool workshop_prepared = [] {
+ENGINE_AT_START({
     panel_preparations()["Panel_MassDismantle"] = [](Control_Panel&) {
         return MassDismantle::MD->ClearMassDismantle(), true;
     };
@@ -13,5 +13,4 @@
         Game_Control::GC->PlayDialogueBlacksmith();
         return true;
     };
-    return true;
-}();
+})

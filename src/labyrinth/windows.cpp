@@ -109,12 +109,11 @@ bool offer_move(Control_Panel&) {
     return true;
 }
 
-[[maybe_unused]] const bool labyrinth_windows_prepared = [] {
+ENGINE_AT_START({
     panel_preparations()["Panel_ExitLab"] = offer_way_out;
     panel_preparations()["Panel_ZoneUpgrade"] = offer_upgrade;
     panel_preparations()["Panel_MapLabInfo"] = choose_location;
     panel_preparations()["Panel_RefreshLabMap"] = offer_move;
-    return true;
-}();
+})
 
 }  // namespace

@@ -16,16 +16,16 @@ public:
     // the panel opens, DisableCanvas off when it has closed.
     SCENE_NODES(Target, TargetCanvas, BlurCanvas, EnableCanvas, DisableCanvas)
 
+    // Taps. The last two do without a clip.
     void OpenPanel();
     void ClosePanel();
-    void close();  // the same for an answer, whatever fingers do meanwhile
-    // Without a clip.
     void JustOpen();
     void JustClose();
-    void close_at_once();  // for what an answer closes: it doesn't ask for fingers as a tap does
 
-    // For what an answer closes: the panel around this part of it, whatever fingers do meanwhile.
-    static void close_around(Ref<Node> part);
+    // What an answer closes, whatever fingers do meanwhile.
+    void close();
+    void close_at_once();
+    static void close_around(Ref<Node> part);  // the panel that this stands on, if it is open
 
     void cover(Ref<Node> canvas);  // draws it blurred until Target closes; for preparations
 

@@ -19,17 +19,18 @@ static const Good* read_good(std::string_view field) {
     return nullptr;
 }
 
+void award(const Good& good, int count) {
+    credit(good, count);
+    Game_Control::GC->add_reward(RewardPanel::RewardSlot(good.reward_slot), std::to_string(count));
+}
+
 static void give(std::string_view reward) {
-    constexpr int one_star = 12, five_stars = 16;
     const Fields fields = split(reward, mark::dash);
-    const int code = read_int(fields[0]).value_or(0);
-    if (code >= one_star && code <= five_stars)
+    if (stars_of_reward(read_int(fields[0]).value_or(0)))
         return LoadData::LD->GetInventoryHeroes(std::string(after_first(reward, mark::dash).value_or("")), true, true);
     const Good* good = read_good(fields[0]);
     const auto count = read_int(at(fields, 1));
-    if (!good || !count) return;
-    credit(*good, *count);
-    Game_Control::GC->add_reward(RewardPanel::RewardSlot(good->reward_slot), std::string(fields[1]));
+    if (good && count) award(*good, *count);
 }
 
 // The screen that the reward panel opens over: the nearest one.

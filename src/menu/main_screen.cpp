@@ -23,8 +23,10 @@ void MainScreen::play_sound(int number) const {
     if (Music::_Sound) sound.play();
 }
 
-void MainScreen::spend_crystals(int price) const {
-    PlayerState::Crystals = difference(PlayerState::Crystals, price);
+void MainScreen::spend_crystals(int price) const { spend_crystals(price, difference(PlayerState::Crystals, price)); }
+
+void MainScreen::spend_crystals(int price, int left) const {
+    PlayerState::Crystals = left;
     show_crystals();
     Game_Control::GC->QuestCheckAchievement(Quest::crystals_spent, price);
     Game_Control::GC->QuestCheckAchievementSort();

@@ -14,7 +14,9 @@ struct MainScreen {
     // After the player's gold or crystals have changed.
     void show_gold() const;
     void show_crystals() const;
-    void spend_crystals(int price) const;  // counted for the quests
+    // Counted for the quests. Some answers tell what is left.
+    void spend_crystals(int price) const;
+    void spend_crystals(int price, int left) const;
     SCENE_NODES(Text_market_haveIngot, Text_market_haveRune_e, Text_market_haveRune_i, Text_market_haveRune_f)
 
     SCENE_NODES(MainCamera, BlurCamera)

@@ -48,9 +48,8 @@ static void dress_crafted_artefact(const Win_Battle_Reward& slot) {
 }
 
 Task<> SendData::ShowPanelReward() {
-    constexpr int crafted_artefact = 15;
     auto& menu = *Game_Control::GC;
-    if (auto slot = at(menu.reward_slot, crafted_artefact)) dress_crafted_artefact(*slot);
+    if (auto slot = at(menu.reward_slot, RewardPanel::artefact_reward)) dress_crafted_artefact(*slot);
     co_await menu.reveal_rewards();
     menu.BlockLoadingPanel->hide();
 }

@@ -76,7 +76,7 @@ void LoadData::FillQuestRewardSlot(Ref<Item> slot, int code, std::string_view co
         show_good(*slot, *good, count);
     } else if (code == hero_reward) {
         show_hero(*slot, count);
-    } else if (code >= 12 && code <= 16) {
-        show_random_hero(*slot, code - 11, count == "1");
+    } else if (const int stars = stars_of_reward(code)) {
+        show_random_hero(*slot, stars, count == "1");
     }
 }

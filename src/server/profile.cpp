@@ -101,7 +101,7 @@ std::string choose_frame(Account& account, const Fields& fields) {
     return "1";
 }
 
-// Nobody has earned another one than the first.
+// Nobody has earned any but the first.
 std::string choose_chat_frame(Account&, const Fields& fields) {
     if (fields.number("numberFrame") != 1) throw not_possible;
     return "1";

@@ -78,9 +78,8 @@ std::string hand_out(Account& account, const Goods& goods) {
 }
 
 std::string give_reward(Account& account, int code, int count) {
-    constexpr int one_star = 12, five_stars = 16;
-    if (code >= one_star && code <= five_stars) {
-        const HeroCard& hero = find_somebody(account, code - one_star + 1, count == 1);
+    if (const int stars = stars_of_reward(code)) {
+        const HeroCard& hero = find_somebody(account, stars, count == 1);
         return join(code, hero.type, hero.grade, hero.id, hero.gold);
     }
     if (const Good* good = good_of_code(code)) take(account, *good, count);

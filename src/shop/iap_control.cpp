@@ -1,8 +1,8 @@
 #include "shop/iap_control.h"
 
 #include "engine/words.h"
+#include "items/goods.h"
 #include "menu/game_control.h"
-#include "net/load_data.h"
 #include "net/send_data.h"
 
 MEMBERS(IAP_Control, VipPointsNeed, BackgroundGold, Purchase_gift_vip, Purchase_vip_go)
@@ -22,27 +22,24 @@ void IAP_Control::DisablePurchaseMonthPremium() {
 }
 
 // Today's five. The button rests until tomorrow.
-static void take_keys(const std::string& key, RewardPanel::RewardSlot slot, Ref<Node> button, Ref<Node> red_point) {
+static void take_keys(const char* kind, Ref<Node> button, Ref<Node> red_point) {
     enable(button, false);
     red_point->hide();
-    const std::string count = "5";
-    auto& menu = *Game_Control::GC;
-    menu.empty_reward_panel();
-    LoadData::LD->GetInventory(key + "—" + count, true);
-    menu.add_reward(slot, count);
+    Game_Control::GC->empty_reward_panel();
+    award(*good_of_battle(kind), 5);
     SendData::SD->start(SendData::SD->ShowPanelReward());
 }
 
 void IAP_Control::GetReward_Forever_key_2() {
     forever_get_key_2 = 1;
     hide_privilege_marks();
-    take_keys("Key2", RewardPanel::silver_key_reward, Button_getReward_key_2, Red_Point_key_2);
+    take_keys("k2", Button_getReward_key_2, Red_Point_key_2);
 }
 
 void IAP_Control::GetReward_Forever_key_3() {
     forever_get_key_3 = 1;
     hide_privilege_marks();
-    take_keys("Key3", RewardPanel::gold_key_reward, Button_getReward_key_3, Red_Point_key_3);
+    take_keys("k3", Button_getReward_key_3, Red_Point_key_3);
 }
 
 // They stay while the other offer's keys wait.

@@ -70,7 +70,7 @@ bool open_store(Control_Panel& button) {
     return true;
 }
 
-[[maybe_unused]] const bool shop_windows_prepared = [] {
+ENGINE_AT_START({
     auto& prepare = panel_preparations();
     auto& end = panel_endings();
     prepare["Panel_IAP"] = open_shop;
@@ -83,8 +83,7 @@ bool open_store(Control_Panel& button) {
     prepare["Panel_GuildIAP_Info"] = [](Control_Panel&) { return show_guild_sparks(false), true; };
     end["Panel_GuildIAP_Info"] = [] { show_guild_sparks(true); };
     prepare["Panel_Store"] = open_store;
-    return true;
-}();
+})
 
 }  // namespace
 

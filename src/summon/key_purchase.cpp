@@ -7,11 +7,9 @@
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "menu/quantity_choice.h"
-#include "net/load_data.h"
 #include "net/send_data.h"
 #include "net/server_urls.h"
 #include "net/take_fields.h"
-#include "quests/quest.h"
 #include "summon/summon_unit.h"
 
 namespace {
@@ -105,13 +103,10 @@ void take_bought(const Bought& bought) {
     if (Game_Control::Type_purchase_keys == 0) {
         Game_Control::Hearths = bought.left;
     } else {
-        Game_Control::Crystals = bought.left;
-        menu.show_crystals();
-        menu.QuestCheckAchievement(Quest::crystals_spent, bought.crystals);
-        menu.QuestCheckAchievementSort();
+        menu.spend_crystals(bought.crystals, bought.left);
     }
     Control_Panel::close_around(menu.Panel_Purchase_Keys);
-    LoadData::LD->GetInventory(bought.name + "—" + std::to_string(bought.keys), false);
+    set_owned(bought.name, bought.keys);
 }
 
 Task<> buy_keys() {

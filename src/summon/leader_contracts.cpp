@@ -81,8 +81,7 @@ Task<Reply> ask_for_leaders(const Payment& payment, int count) {
 }
 
 void pay(const Payment& payment, int count) {
-    const int left = std::max(0, payment.held() - count * payment.price);
-    LoadData::LD->GetInventory(payment.item + "—" + std::to_string(left), false);
+    set_owned(payment.item, std::max(0, payment.held() - count * payment.price));
 }
 
 void turn_gold(Leader& leader) {

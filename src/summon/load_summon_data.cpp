@@ -1,5 +1,6 @@
 // What chests cost and promise, and the rewards for every hundred summons.
 #include "engine/numbers.h"
+#include "items/goods.h"
 #include "menu/game_control.h"
 #include "menu/reward_stars.h"
 #include "net/load_data.h"
@@ -28,7 +29,7 @@ void show_reward(RewardStars& chest, const SummonReward& reward) {
     const auto& menu = *Game_Control::GC;
     chest.typeReward = reward.code;
     chest.countReward = reward.count;
-    if (reward.code >= 12 && reward.code <= 16) return show_hero(chest, reward.code - 11, reward.count == 1);
+    if (const int stars = stars_of_reward(reward.code)) return show_hero(chest, stars, reward.count == 1);
 
     chest.RewardSummon->picture = menu.frame1;
     if (reward.code == 0) {

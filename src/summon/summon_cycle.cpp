@@ -1,5 +1,6 @@
 // The five rewards that come with every hundred heroes from silver and gold chests.
 #include "engine/numbers.h"
+#include "items/goods.h"
 #include "menu/game_control.h"
 #include "menu/reward_stars.h"
 #include "net/send_data.h"
@@ -32,12 +33,9 @@ void Summon_Unit::ChangeTotalSummonValue() {
     for (int i = 0; const int* taken : taken_rewards(*this)) {
         const Ref<RewardStars> reward = at(RewardCycleSummon, i++);
         if (!reward) return;
-        reward->Galka->show(*taken);
-        reward->insideGO->opacity = *taken ? 0.33f : 1;
-        const bool hero = reward->typeReward >= 12 && reward->typeReward <= 16;
-        const bool ready = !*taken && count >= summons_a_reward * i;
-        reward->Light_CanGet->show(ready && !hero);
-        reward->Light_CanGet2->show(ready && hero);
+        *taken ? reward->mark_taken() : reward->mark_waiting();
+        if (*taken || count < summons_a_reward * i) continue;
+        (stars_of_reward(reward->typeReward) ? reward->Light_CanGet2 : reward->Light_CanGet)->show();
     }
 }
 

@@ -59,7 +59,8 @@ TEST_F(ItemInfoTest, FourSymbolsMakeALeader) {
         EXPECT_EQ(synthesis.Button_SynthesisUse_x10->takes_touches, ten);
     }
     EXPECT_EQ(Summon_Leader::type_synthesis, 6);
-    EXPECT_EQ(synthesis.Text_Synth_Info->text, "78.25% a purple leader, 1.75% a red one of the best, otherwise an orange one.");
+    EXPECT_EQ(synthesis.Text_Synth_Info->text,
+              "78.25% a purple leader, 1.75% a red one of the best, otherwise an orange one.");
 }
 
 TEST_F(ItemInfoTest, ContractsAreUsedFromTheBagOnly) {
@@ -118,9 +119,8 @@ TEST_F(ItemInfoTest, SpecialArtefactsShowTheBonusesThatTheirLevelHasOpened) {
 
 TEST_F(ItemInfoTest, ARewardOnlyTellsWhatItIs) {
     menu.Panel_reward->show();
-    const std::tuple<int, const char*, int> rewards[] = {{RewardPanel::gold_reward, "Gold", 0},
-                                                         {RewardPanel::eye_reward + 2, "Light blue eye", 22},
-                                                         {16, "Gold ore", 11}};
+    const std::tuple<int, const char*, int> rewards[] = {
+        {RewardPanel::gold_reward, "Gold", 0}, {30, "Light blue eye", 22}, {16, "Gold ore", 11}};
     for (auto [slot, name, picture] : rewards) {
         menu.add_reward(RewardPanel::RewardSlot(slot), "5");
         tap(menu.reward_slot[slot]->node()->get<Item>());

@@ -48,7 +48,7 @@ TEST(Disassembly, GivesWhatTheServerSays) {
     artefact->Id = "a&b";
     bag.All_Inventory_Art = {artefact};
     menu.SelectedArtDisassemble = artefact;
-    for (std::optional<std::string> answer : {std::optional<std::string>(), {"Error: 009"}, {"fine"}, {"75"}}) {
+    for (std::optional<std::string> answer : {std::optional<std::string>(), {"Error: 009"}, {"fine"}, {"-5"}, {"75"}}) {
         EXPECT_EQ(bag.All_Inventory_Art.size(), 1u);
         EXPECT_EQ(bag.Ingot, 0);
         stage.network.queue(answer);

@@ -215,7 +215,7 @@ TEST_F(ModeBattles, ALabyrinthRunPaysForEachEnemyOnceAndItsBossLeadsOn) {
     EXPECT_FALSE(launch("2", "1").starts_with("Error"));
     EXPECT_TRUE(beat("6", "1").starts_with("54—1⊡")) << "the next location is open already";
     EXPECT_FALSE(launch("1", "2").starts_with("Error"));
-    EXPECT_EQ(launch("1", "2"), "Error: 009") << "that were all entries of the day";
+    EXPECT_EQ(launch("1", "2"), "Error: 009") << "those were all entries of the day";
 }
 
 }  // namespace

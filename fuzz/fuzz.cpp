@@ -18,21 +18,16 @@
 #include <thread>
 
 #include "engine/engine.h"
-#include "engine/files.h"
 #include "engine/keyboard.h"
 #include "engine/random.h"
-#include "engine/temporary_folder.h"
 #include "engine/text.h"
 #include "engine/touch.h"
+#include "engine/words.h"
 #include "net/error_list.h"
 #include "net/load_data.h"
-#include "program/addresses.h"
+#include "practice_answers.h"
 #include "program/driven_play.h"
 #include "program/game_files.h"
-#include "scripted_network.h"
-#include "server/bundle.h"
-#include "server/operations.h"
-#include "start/bundle_holder.h"
 
 // A stack tells where a life hung, and memory that an answer made endless ends it.
 extern "C" const char* __asan_default_options() {
@@ -103,27 +98,11 @@ ScriptedNetwork::Reply spoilt(const std::string& answer) {
 
 // --- The server ---
 
-practice::World world;
-std::string bundle;
+PracticeAnswers* server = nullptr;
 int spoilt_percent = 0;
 
-ScriptedNetwork::Reply good_answer(const std::string& url, const Form& form) {
-    if (url.starts_with(addresses.content_host)) return bundle;
-    if (url.ends_with("/ip.php")) return R"({"countryCode":"DE"})";
-    practice::Fields fields{.form = practice::read_form(form.url_encoded())};
-    std::sscanf(url.c_str(), "http://server/s%d", &fields.server);
-    fields.now = 1'800'000'000 + int64_t(game_clock.real);
-    fields.newest_client = PracticeOptions().newest_client;
-    practice::World next = world;
-    try {
-        auto answer = practice::run_operation(next, url.substr(url.rfind('/') + 1), fields);
-        world = std::move(next);
-        return answer;
-    } catch (const practice::Refusal& refusal) { return refusal.answer; }
-}
-
 ScriptedNetwork::Reply answer(const std::string& url, const Form& form) {
-    ScriptedNetwork::Reply answer = good_answer(url, form);
+    ScriptedNetwork::Reply answer = server->answer(url, form);
     if (!spoilt_percent) return answer;
     const bool spoils = below(100) < spoilt_percent;
     if (spoils) answer = spoilt(answer.value_or(""));
@@ -163,10 +142,22 @@ std::vector<Button> what_answers() {
     return found;
 }
 
+std::map<std::string, int> tapped;  // how often, by name
+
+// Rather what this life has seldom tapped: so it comes to screens that lie deep.
+const Button& seldom_tapped(const std::vector<Button>& buttons) {
+    const Button* chosen = &one_of(buttons);
+    for (int others = 0; others < 3; ++others)
+        if (const Button& other = one_of(buttons); tapped[other.node->name] < tapped[chosen->node->name])
+            chosen = &other;
+    ++tapped[chosen->node->name];
+    return *chosen;
+}
+
 void tap_something() {
     const auto found = what_answers();
     if (!found.empty()) {
-        const auto& [chosen, place] = one_of(found);
+        const auto& [chosen, place] = seldom_tapped(found);
         std::cerr << "tap " << chosen->name << "\n";
         fingers.press(0, place);
         if (below(8) == 0) {
@@ -188,7 +179,7 @@ void tap_something() {
 [[noreturn]] void live() {
     const int percents[] = {3, 10, 40};
     spoilt_percent = one_of(percents);
-    for (int taps = 0; taps < 60; ++taps) tap_something();
+    for (int taps = 0; taps < 120; ++taps) tap_something();
     spoilt_percent = 0;
     for (int frames = 0; frames < 1000; ++frames, frame())
         if (ErrorList::BlockGame || !what_answers().empty()) _exit(0);
@@ -252,13 +243,12 @@ int main(int count, char** words) {
     const int seconds = count > 1 ? std::stoi(words[1]) : 60;
     generator.seed(count > 2 ? std::stoi(words[2]) : 1);
     const TemporaryFolder folder;
-    practice::make_bundle(folder / "bundle");
-    bundle = read_file(folder / "bundle").value();
+    PracticeAnswers practice;
+    server = &practice;
     platform.data = folder.path;
     new_device().reply = answer;
-    addresses.content_host = "http://content";
-    BundleHolder::connect();
     read_game_files();
+    set_language("English");
 
     load_scene("Login");
     frame();

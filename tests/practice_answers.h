@@ -1,0 +1,44 @@
+// The practice server's answers within the game's own process: without a transfer, a wait or a file. A copy of the
+// process has accounts of its own.
+#pragma once
+
+#include "engine/engine.h"
+#include "engine/files.h"
+#include "engine/temporary_folder.h"
+#include "program/addresses.h"
+#include "scripted_network.h"
+#include "server/bundle.h"
+#include "server/operations.h"
+#include "server/practice_server.h"
+#include "start/bundle_holder.h"
+
+struct PracticeAnswers {
+    practice::World world;
+    std::string bundle;
+    std::map<std::string, int> failures;  // how often an operation fails first
+
+    PracticeAnswers() {
+        const TemporaryFolder folder;
+        practice::make_bundle(folder / "bundle");
+        bundle = read_file(folder / "bundle").value();
+        addresses.content_host = "http://content";
+        BundleHolder::connect();
+    }
+
+    ScriptedNetwork::Reply answer(const std::string& url, const Form& form) {
+        if (url.starts_with(addresses.content_host)) return bundle;
+        if (url.ends_with("/ip.php")) return R"({"countryCode":"DE"})";
+        practice::Fields fields{.form = practice::read_form(form.url_encoded())};
+        std::sscanf(url.c_str(), "http://server/s%d", &fields.server);
+        fields.now = 1'800'000'000 + int64_t(game_clock.real);
+        fields.newest_client = PracticeOptions().newest_client;
+        const std::string endpoint = url.substr(url.rfind('/') + 1), name = fields.text("MethodType");
+        if (int& left = failures[name.empty() ? endpoint : name]; left > 0) return --left, std::nullopt;
+        practice::World next = world;
+        try {
+            auto answer = practice::run_operation(next, endpoint, fields);
+            world = std::move(next);
+            return answer;
+        } catch (const practice::Refusal& refusal) { return refusal.answer; }
+    }
+};

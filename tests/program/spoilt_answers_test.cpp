@@ -1,0 +1,160 @@
+// Driven plays go through the player's requests. At the first of each kind the game is copied, and each copy gets
+// another answer in the good one's place: it must go on, and the player must keep what he owns.
+#include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <iostream>
+#include <regex>
+#include <sstream>
+#include <thread>
+
+#include "engine/words.h"
+#include "heroes/leader.h"
+#include "heroes/unit.h"
+#include "items/inventory.h"
+#include "menu/game_control.h"
+#include "net/load_data.h"
+#include "practice_answers.h"
+#include "program/driven_play.h"
+#include "program/game_files.h"
+
+namespace {
+
+std::set<std::string> possessions() {
+    std::set<std::string> all;
+    const auto add = [&](const auto&... words) {
+        std::ostringstream line;
+        ((line << words << " "), ...);
+        all.insert(line.str());
+    };
+    add(Game_Control::Gold, "gold", Game_Control::Crystals, "crystals", Game_Control::Hearths, "hearts");
+    for (const auto& hero : Game_Control::GC->All_Player_Units)
+        add("hero", hero->Unit_ID, hero->Type, hero->Grade, "of level", hero->Level, "in skin", hero->Skin);
+    for (const auto& leader : Game_Control::GC->All_Player_Leader)
+        add("leader", leader->Type, leader->Grade, leader->is_Gold);
+    for (auto list : {&Inventory::All_Inventory_cons, &Inventory::All_Inventory_hero, &Inventory::All_Inventory_Art,
+                      &Inventory::All_Inventory_ArtEquip, &Inventory::All_Inventory_SpecialArt,
+                      &Inventory::All_Inventory_SpecialArtEquip})
+        for (const auto& card : (*Inventory::Inv).*list)
+            add(card->Count, card->Id, "of level", card->art_upgrade, "worn by",
+                card->UnitArtEquip ? card->UnitArtEquip->Unit_ID : 0);
+    return all;
+}
+
+// "12—Key1—3" with each number replaced, but not the names.
+std::string with_numbers(const std::string& answer, const std::string& number) {
+    return std::regex_replace(answer, std::regex("(^|[^A-Za-z0-9_])-?[0-9]+"), "$01" + number);
+}
+
+// Where the server only agrees, or has nothing to give, its answer may be empty.
+bool may_be_empty(const std::string& operation, const std::string& good) {
+    return good == "1" || operation == "m_dismissUnit" || operation == "m_OtkatUnit" || operation == "m_resetUnit";
+}
+
+struct Spoilt {
+    const char* name;
+    ScriptedNetwork::Reply (*answer)(const std::string& good);
+    bool readable = false;  // perhaps
+};
+const Spoilt all_spoilt[] = {
+    {"none", [](auto&) { return ScriptedNetwork::Reply(); }},
+    {"an error", [](auto&) { return ScriptedNetwork::Reply("Error: 009"); }},
+    {"a page", [](auto&) { return ScriptedNetwork::Reply("<html>"); }},
+    {"an empty one", [](auto&) { return ScriptedNetwork::Reply(""); }},
+    {"its first half", [](auto& good) { return ScriptedNetwork::Reply(good.substr(0, good.size() / 2)); }, true},
+    {"the greatest numbers", [](auto& good) { return ScriptedNetwork::Reply(with_numbers(good, "2147483647")); }, true},
+    {"the least numbers", [](auto& good) { return ScriptedNetwork::Reply(with_numbers(good, "-2147483648")); }, true},
+};
+
+[[noreturn]] void judge(const Spoilt& spoilt) {
+    const auto before = possessions();
+    for (int frames = 0; frames < 60; ++frames) advance(0.05f);
+    std::string fault;
+    for (const std::string& told : latest_reports())
+        for (auto failed : {"a task: ", "an answer: ", "a finger: ", "a delayed call: "})
+            if (told.starts_with(failed)) fault += told + "\n";
+    if (Game_Control::GC->BlockLoadingPanel->shown()) fault += "the game stays blocked\n";
+    std::vector<std::string> changes;
+    if (!spoilt.readable) std::ranges::set_symmetric_difference(before, possessions(), std::back_inserter(changes));
+    for (const std::string& change : changes) fault += "changed: " + change + "\n";
+    std::cerr << fault;
+    _exit(fault.empty() ? 0 : 1);
+}
+
+class SpoiltNetwork : public ScriptedNetwork {
+public:
+    PracticeAnswers server;
+    std::set<std::string> asked;
+
+    SpoiltNetwork() {
+        reply = [this](auto& url, auto& form) { return answer(url, form); };
+    }
+
+    void wait(std::chrono::milliseconds) override {
+        if (spoilt) judge(*spoilt);
+        while (BundleHolder::LoadedBundle.loading()) std::this_thread::yield();
+    }
+
+private:
+    const Spoilt* spoilt = nullptr;  // in a copy of the game
+
+    Reply answer(const std::string& url, const Form& form) {
+        const Reply good = server.answer(url, form);
+        const std::string name = url.substr(url.rfind('/') + 1) + " " + form["MethodType"];
+        const bool loaded = LoadData::LD && LoadData::LD->all_load;
+        // The arena's defence is saved in the midst of what the server has already agreed to.
+        if (!good || good->starts_with("Error") || !loaded || spoilt || form["MethodType"] == "m_SaveArenaDefenders" ||
+            !asked.insert(name).second)
+            return good;
+        for (const Spoilt& one : all_spoilt) {
+            const Reply bad = one.answer(*good);
+            if (bad == "" && may_be_empty(form["MethodType"], *good)) continue;
+            const pid_t copy = fork();
+            if (copy == 0) {
+                spoilt = &one;
+                return bad;
+            }
+            int status = 0;
+            waitpid(copy, &status, 0);
+            EXPECT_EQ(status, 0) << name << " is answered by " << one.name;
+        }
+        return good;
+    }
+};
+
+struct SpoiltAnswers : testing::TestWithParam<const char*> {};
+
+TEST_P(SpoiltAnswers, ChangeNothingAndBlockNothing) {
+    const TemporaryFolder data;
+    new_device();
+    auto* network = new SpoiltNetwork;
+    platform.network.reset(network);
+    platform.data = data.path;
+    read_game_files();
+    set_language("English");
+    Screen screen(false);
+    const std::filesystem::path place = game_folder() / "tests/plays" / GetParam();
+    std::set<std::filesystem::path> plays;
+    if (std::filesystem::is_directory(place)) {
+        for (auto& file : std::filesystem::directory_iterator(place))
+            if (!file.path().string().ends_with("_again.play")) plays.insert(file.path());
+    } else {
+        plays.insert(place.string() + ".play");
+    }
+    for (auto& file : plays) {
+        const Script script = read_script(file);
+        network->server.failures = script.server.failures;
+        load_scene("Login");
+        advance(0);
+        play(script, screen);
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Plays, SpoiltAnswers,
+                         testing::Values("arena", "auto_battle", "collection", "equipment", "evolution", "hero_book",
+                                         "leaders", "mastery", "menu_panels", "refunds", "rewards", "skins",
+                                         "special_artefacts", "summon", "workshop"),
+                         [](auto& play) { return std::string(play.param); });
+
+}  // namespace

@@ -1,6 +1,7 @@
 // The panel that tells of levels which the player has gained in automatic battles. What they brought appears behind it
 // once it is closed.
 #include "campaign/auto_battles.h"
+#include "engine/numbers.h"
 #include "menu/game_control.h"
 #include "net/send_data.h"
 #include "quests/quest.h"
@@ -19,11 +20,11 @@ void announce_player_level(int before, int level) {
     constexpr int fanfare = 7;
     constexpr int crystals = 10, slower_growth = 22;  // from there on a level brings one point of energy, not two
     Game_Control& menu = *Game_Control::GC;
-    const int gained = level - before;
-    const int energy = gained + std::min(level, slower_growth) - std::min(before, slower_growth);
+    const int gained = difference(level, before);
+    const int energy = sum(gained, difference(std::min(level, slower_growth), std::min(before, slower_growth)));
     menu.Text_New_Level->text = std::to_string(level);
     menu.Text_New_Max_energy->text = "+" + std::to_string(energy);
-    menu.Text_NewLvl_Crystals->text = "+" + std::to_string(crystals * gained);
+    menu.Text_NewLvl_Crystals->text = "+" + std::to_string(to_int(double(crystals) * gained));
     menu.Avatar_New_Level->picture = menu.Avatar_image->picture;
     menu.Ramka_New_Level->picture = menu.Avatar_Ramka_menu->picture;
     show_map(false);

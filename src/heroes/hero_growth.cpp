@@ -2,7 +2,7 @@
 
 static constexpr int last_levels[most_stars] = {20, 40, 60, 80, 100, 100, 100, 100, 100, 100, 300};
 
-int last_level(int stars) { return last_levels[stars - 1]; }
+int last_level(int stars) { return last_levels[std::clamp(stars, 1, most_stars) - 1]; }
 
 StarsAndLevel stars_and_level(int strength) {
     int stars = 1;

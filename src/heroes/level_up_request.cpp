@@ -46,7 +46,7 @@ void set_level(Ref<Unit> hero, int level, int exp) {
     Game_Control& menu = *Game_Control::GC;
     hero->Level = std::clamp(level, 1, hero->MaxLevel);
     hero->Text_Level->text = std::to_string(hero->Level);
-    hero->Exp = exp;
+    hero->Exp = std::max(exp, 0);
     show_real_level(hero);
     sort_roster(menu);
     menu.PowerFormation();

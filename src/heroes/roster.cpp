@@ -31,7 +31,7 @@ Ref<Unit> add_to_roster(const RosterHero& record) {
     hero.MaxLevel = level_cap(record.grade);
     hero.Level = std::clamp(record.level, 1, hero.MaxLevel);
     hero.Text_Level->text = std::to_string(hero.Level);
-    hero.Exp = record.exp;
+    hero.Exp = std::max(record.exp, 0);
     hero.isGold = record.gold;
     hero.Skin = record.skin;
     hero.HP_Basic = record.hp;

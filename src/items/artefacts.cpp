@@ -53,7 +53,9 @@ std::optional<Artefact> read_new_artefact(const Fields& fields) {
                                                                        {4, artefact.class_bonus},
                                                                        {5, artefact.value},
                                                                        {6, artefact.root_level}});
-    return readable ? std::optional(artefact) : std::nullopt;
+    const auto known = [](int kind) { return kind >= 1 && kind <= 6; };
+    if (!readable || !known(artefact.type) || !known(artefact.rarity)) return {};
+    return artefact;
 }
 
 void remove_artefacts(const std::vector<Ref<Item>>& artefacts) {

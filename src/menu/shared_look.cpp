@@ -22,7 +22,7 @@ void lay_behind(Ref<Node> light, Ref<Node> row, Vec2 place) {
     light->scale = {1, 1, 1};
 }
 
-static int colour_place(int stars) { return stars > 10 ? 5 : std::min(stars, 5) - 1; }
+static int colour_place(int stars) { return stars > 10 ? 5 : std::clamp(stars, 0, 5) - 1; }
 
 Colour SharedLook::grade_colour(int stars) const {
     return at(std::array{color_1grade, color_2grade, color_3grade, color_4grade, color_5grade, color_10grade},
@@ -36,7 +36,8 @@ Colour SharedLook::grade_back_colour(int stars) const {
 }
 
 Colour SharedLook::rarity_colour(int rarity) const {
-    return at(std::array{color_rarity_2, color_rarity_3, color_rarity_4, color_rarity_5, color_rarity_6}, rarity - 2);
+    return at(std::array{color_rarity_2, color_rarity_3, color_rarity_4, color_rarity_5, color_rarity_6},
+              std::int64_t(rarity) - 2);
 }
 
 bool SharedLook::mark_price(Ref<Node> text, int price, int owned) const {

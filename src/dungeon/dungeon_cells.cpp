@@ -12,7 +12,7 @@ static int column_index(int column) { return column < 0 ? 127 - column : column;
 
 void DungeonControl::beat_selected_cell() {
     const int column = Selected_Dungeon_Slot_X, depth = Selected_Dungeon_Slot_Y;
-    if (std::abs(column) <= 127 && depth >= 0 && depth < 520) Array_Clear[column_index(column)][depth] = true;
+    if (std::abs(column) <= 127 && depth >= 0 && depth < dungeon_depths) Array_Clear[column_index(column)][depth] = true;
 }
 
 void DungeonControl::BuildDungeonTilemap(const std::string& dataLoad) {
@@ -28,7 +28,7 @@ void DungeonControl::read_cells(const std::string& answer, bool all) {
     for (int i = 0; i < std::ssize(fields); i += 9) {
         int column = 0, depth = 0, zone = 0, type = 0, grade = 0, wall = 0;
         bool placed = take_fields(fields, {{i, column}, {i + 1, depth}, {i + 2, zone}, {i + 7, wall}}) &&
-                      column >= -127 && column <= 127 && depth >= 0 && depth < 520;
+                      column >= -127 && column <= 127 && depth >= 0 && depth < dungeon_depths;
         if (!placed) continue;
         const bool beaten = fields[i + 3] != "0";
         if (!beaten && !take_fields(fields, {{i + 5, type}, {i + 6, grade}})) continue;

@@ -7,8 +7,9 @@ class Control_Panel;
 class Slot;
 
 // A value for each cell, [column][depth]. A column c left of the entrance has the index 127 - c.
+constexpr int dungeon_depths = 520;
 template <class T>
-using DungeonCells = std::array<std::array<T, 520>, 270>;
+using DungeonCells = std::array<std::array<T, dungeon_depths>, 270>;
 
 // Of one good, at the depth reached; the step that each row adds is in percent of the base.
 int idle_income(int base, int step, int depth);
@@ -30,6 +31,7 @@ public:
     DungeonCells<int> Array_Wall{};        // on which sides walls stand, 0 to 15
 
     int max_width_left = 0, max_width_right = 0, max_height = 0;  // the outermost columns and the depth known
+    int deepest_row() const { return std::min(max_height, dungeon_depths - 1); }  // other answers tell the depth too
 
     // Lamps.
     static constexpr int most_lamps = 10;

@@ -50,7 +50,7 @@ bool is_dark(const DungeonControl& dungeon, int index, int depth) {
 
 bool select_deepest(bool (*wanted)(const DungeonControl& dungeon, int index, int depth)) {
     constexpr int middle = 127;
-    for (int depth = DungeonControl::DC->max_height; depth >= 0; --depth)
+    for (int depth = DungeonControl::DC->deepest_row(); depth >= 0; --depth)
         for (int index = 0; index <= 2 * middle; ++index) {
             if (!wanted(*DungeonControl::DC, index, depth)) continue;
             DungeonControl::Selected_Dungeon_Slot_X = index > middle ? middle - index : index;

@@ -102,7 +102,7 @@ static void select_deepest_enemy() {
         return std::abs(column) <= 127 && depth >= 0 && dungeon.Array_Clear[index(column)][depth];
     };
     DungeonControl::Selected_Dungeon_Slot_Y = 0;
-    for (int depth = dungeon.max_height; depth > 0; --depth)
+    for (int depth = dungeon.deepest_row(); depth > 0; --depth)
         for (int column = -127; column <= 127; ++column) {
             if (is_clear(column, depth) || !dungeon.Array_EnemyType[index(column)][depth]) continue;
             if (!is_clear(column - 1, depth) && !is_clear(column + 1, depth) && !is_clear(column, depth - 1)) continue;

@@ -37,4 +37,11 @@ TEST_F(DungeonEnemies, WaitInTheDeepestCellThatIsNotBeaten) {
     EXPECT_FALSE(dungeon.Button_Select_Hero_Dungeon->shown());
 }
 
+TEST_F(DungeonEnemies, AreFoundWhateverDepthTheIncomeTells) {
+    dungeon.BuildDungeonTilemap("3—20—2—0—0—5—0—0—0");
+    dungeon.max_height = 3600;
+    dungeon.SelectDeepestEnemy();
+    EXPECT_EQ(DungeonControl::Selected_Dungeon_Slot_Y, 20);
+}
+
 }  // namespace

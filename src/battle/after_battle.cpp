@@ -2,9 +2,9 @@
 
 #include "arena/arena_reward.h"
 #include "battle/battle_control.h"
+#include "battle/launch.h"
 #include "battle/return_from_battle.h"
 #include "campaign/campaign_map.h"
-#include "campaign/map_levels.h"
 #include "campaign/star_chests.h"
 #include "dungeon/dungeon_control.h"
 #include "engine/numbers.h"
@@ -123,34 +123,15 @@ bool take_trial(const Fields&, const std::string&) {
 }
 
 const AfterBattle kinds[] = {
-    {.battle_type = 1,
-     .tells_heroes = true,
-     .numbers = after_heroes + 4,
-     .where =
-         [] {
-             return std::vector<FormField>{{"level", Map_Levels::SelectedLevel},
-                                           {"difficult", Campaing_Level::CurrentDifficult}};
-         },
-     .take = take_campaign},
+    {.battle_type = 1, .tells_heroes = true, .numbers = after_heroes + 4, .where = level_fields, .take = take_campaign},
     {.battle_type = 2, .numbers = 13, .take = take_arena},
     {.battle_type = 3,
      .tells_heroes = true,
      .numbers = after_heroes + 3,
-     .where =
-         [] {
-             return std::vector<FormField>{{"width", DungeonControl::Selected_Dungeon_Slot_X},
-                                           {"height", DungeonControl::Selected_Dungeon_Slot_Y}};
-         },
+     .where = dungeon_cell_fields,
      .take = take_dungeon},
     {.battle_type = 4, .tells_heroes = true, .numbers = after_heroes, .take = take_trial},
-    {.battle_type = 5,
-     .numbers = first_own_field + 4,
-     .where =
-         [] {
-             return std::vector<FormField>{{"level", Map_Levels::SelectedLevelElite},
-                                           {"difficult", Campaing_Level::CurrentDifficultElite}};
-         },
-     .take = take_elite_campaign},
+    {.battle_type = 5, .numbers = first_own_field + 4, .where = elite_level_fields, .take = take_elite_campaign},
     {.battle_type = 6, .tells_heroes = true, .numbers = after_heroes},
 };
 

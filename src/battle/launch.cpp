@@ -69,19 +69,16 @@ void use_up_boss_try() {
 const Launch launches[] = {
     {.battle_type = in_campaign,
      .method = "m_LaunchBattleCampaign",
-     .choice =
-         [](bool) {
-             return Choice{{"level", Map_Levels::SelectedLevel}, {"difficult", Campaing_Level::CurrentDifficult}};
-         },
+     .choice = [](bool) { return level_fields(); },
      .background = background_of_level,
      .as_it_was = &LoadData_Battle::restart_campaign},
     {.battle_type = in_elite_campaign,
      .method = "m_LaunchBattleCampaignElite",
      .choice =
          [](bool again) {
-             return Choice{{"level", Map_Levels::SelectedLevelElite},
-                           {"difficult", Campaing_Level::CurrentDifficultElite},
-                           {"restart", again ? "True" : "False"}};
+             Choice choice = elite_level_fields();
+             choice.emplace_back("restart", again ? "True" : "False");
+             return choice;
          },
      .background = background_of_level,
      .admitted = begin_elite_level},
@@ -94,11 +91,7 @@ const Launch launches[] = {
      .background = [] { return std::string("back_battle_13"); }},
     {.battle_type = in_dungeon,
      .method = "m_LaunchBattleDungeon",
-     .choice =
-         [](bool) {
-             return Choice{{"width", DungeonControl::Selected_Dungeon_Slot_X},
-                           {"height", DungeonControl::Selected_Dungeon_Slot_Y}};
-         },
+     .choice = [](bool) { return dungeon_cell_fields(); },
      .background = background_of_depth,
      .as_it_was = &LoadData_Battle::restart_dungeon},
     {.battle_type = in_a_trial,
@@ -163,6 +156,16 @@ void launch(int battle_type, bool is_chosen = true) {
 }
 
 }  // namespace
+
+std::vector<FormField> level_fields() {
+    return {{"level", Map_Levels::SelectedLevel}, {"difficult", Campaing_Level::CurrentDifficult}};
+}
+std::vector<FormField> elite_level_fields() {
+    return {{"level", Map_Levels::SelectedLevelElite}, {"difficult", Campaing_Level::CurrentDifficultElite}};
+}
+std::vector<FormField> dungeon_cell_fields() {
+    return {{"width", DungeonControl::Selected_Dungeon_Slot_X}, {"height", DungeonControl::Selected_Dungeon_Slot_Y}};
+}
 
 void approach_battlefield(Ref<Node> approach, const std::string& background) {
     const Ref<LoadData_Battle> field = battlefield()->get<LoadData_Battle>();

@@ -48,7 +48,7 @@ public:
 
     void StartLoad();
     void build(const BattleMode& mode, const Sides& sides);  // puts them on the field
-    Task<> m_loadLeadersBattle();  // shows both leaders anew
+    Task<> m_loadLeadersBattle();                            // shows both leaders anew
 
 protected:
     void wake() override { LB = this; }

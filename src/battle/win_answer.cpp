@@ -8,7 +8,6 @@
 #include "engine/words.h"
 #include "heroes/experience_table.h"
 #include "menu/game_control.h"
-#include "menu/int_to_text.h"
 #include "net/take_fields.h"
 #include "player/energy_control.h"
 #include "player/player_look.h"
@@ -117,13 +116,5 @@ void show_boss_place(const std::string& answer) {
     int place = 0;
     Decimal damage, best;
     const bool placed = take_fields(fields, {{0, place}, {1, damage}, {2, best}}) && damage > 0;
-    Bosses& boss = *Bosses::BO;
-    boss.Text_NoRating->show(!placed);
-    boss.Boss_place_Current->show(placed);
-    boss.Smoke_boss_place_current->show(placed);
-    if (!placed) return;
-    boss.current_place = place;
-    boss.Text_PlaceCurrent->text = std::to_string(place);
-    boss.Text_DamageBossRoot->text =
-        localized("BossDamageStatRoot", IntToText::CheckNumber(damage), IntToText::CheckNumber(best));
+    Bosses::BO->show_standing(placed ? fields[0] : "", at(fields, 1), at(fields, 2));
 }

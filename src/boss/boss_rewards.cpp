@@ -13,8 +13,6 @@
 
 namespace {
 
-constexpr int last_place_with_a_frame = 3;
-
 void mark_own_place(const Bosses& boss) {
     const Ref<Node> light = boss.HighlightCurrentPlaceBossGlobalReward;
     light->show(boss.current_place >= 1 && !boss.Text_NoRating->shown());

@@ -52,6 +52,8 @@ public:
     SCENE_MEMBERS(Ref<Control_Panel>, Button_CloseBossReward, Button_Close_purchaseBossGlobalTry)
     SCENE_NODES(Text_BossTryCost, Button_PurchaseTryBoss)
 
+    // Of the player, on the boss screen. Without a place he has no rating yet.
+    void show_standing(std::string_view place, std::string_view damage, std::string_view other_damage);
     void show_tries() const;     // and which buttons answer by them
     bool reward_waits() const;   // for the player's place on the board before
     int price_of_a_try() const;  // crystals; each of a day costs more

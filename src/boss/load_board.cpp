@@ -59,20 +59,6 @@ void show_own_row(const Bosses& boss, std::string_view place, std::string_view d
                 menu.reputation);
 }
 
-// On the boss screen. Without a place the player has no rating yet.
-void show_standing(std::string_view place, std::string_view damage, std::string_view other_damage) {
-    Bosses& boss = *Bosses::BO;
-    const bool rated = !place.empty() && Decimal::from(damage).value_or(0) > 0;
-    boss.Text_NoRating->show(!rated);
-    boss.Boss_place_Current->show(rated);
-    boss.Smoke_boss_place_current->show(rated);
-    if (place.empty()) return;
-    boss.Text_PlaceCurrent->text = place;
-    boss.current_place = read_int(place).value_or(0);
-    boss.Text_DamageBossRoot->text =
-        localized("BossDamageStatRoot", IntToText::CheckNumber(damage), IntToText::CheckNumber(other_damage));
-}
-
 // An empty answer is an empty board, on which the player has no damage.
 std::string_view own_damage(const Fields& board) { return board.size() > 1 ? board[1] : "0"; }
 
@@ -103,6 +89,18 @@ bool open_board(Control_Panel&) {
 
 }  // namespace
 
+void Bosses::show_standing(std::string_view place, std::string_view damage, std::string_view other_damage) {
+    const bool rated = !place.empty() && Decimal::from(damage).value_or(0) > 0;
+    Text_NoRating->show(!rated);
+    Boss_place_Current->show(rated);
+    Smoke_boss_place_current->show(rated);
+    if (place.empty()) return;
+    Text_PlaceCurrent->text = place;
+    current_place = read_int(place).value_or(0);
+    Text_DamageBossRoot->text =
+        localized("BossDamageStatRoot", IntToText::CheckNumber(damage), IntToText::CheckNumber(other_damage));
+}
+
 void LoadData::M_GetLeadersBossGlobalPreview() { start(LoadGlobalBossPreview()); }
 void LoadData::M_GetLeadersBossGlobalButtons(bool smooth) { start(LoadGlobalBossLeaderboard(smooth)); }
 
@@ -113,9 +111,9 @@ Task<> LoadData::LoadGlobalBossPreview() {
     Bosses& boss = *Bosses::BO;
     const Fields fields = split(reply.text, mark::dash);
     if (!fields[0].empty() && take_fields(fields, {{3, boss.place_reward}, {4, boss._get_reward}})) {
-        show_standing(fields[0], fields[1], fields[2]);
+        boss.show_standing(fields[0], fields[1], fields[2]);
     } else {
-        show_standing("", "0", "0");
+        boss.show_standing("", "0", "0");
     }
     boss.Red_Point_Boss_Reward->show(boss.reward_waits());
     boss.Red_Point_Boss_Reward_Root->show(boss.reward_waits());
@@ -127,7 +125,7 @@ Task<> LoadData::LoadGlobalBossLeaderboard(bool smooth) {
     if (!answer) co_return;
     const Fields board = split(*answer, mark::dash);
     const bool rated = own_damage(board) != "0";
-    show_standing(rated ? board[0] : "", own_damage(board), at(board, 2));
+    Bosses::BO->show_standing(rated ? board[0] : "", own_damage(board), at(board, 2));
     const Ref<Node> own_row = Bosses::BO->LeaderBossGuild_root_player;
     own_row->opacity = rated && !smooth;
     if (!smooth) co_return;

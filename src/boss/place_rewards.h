@@ -18,4 +18,6 @@ constexpr const PlaceReward& reward_of_place(int place) {
     return *std::ranges::find_if(place_rewards, [place](auto& reward) { return place <= reward.last_place; });
 }
 
+inline constexpr int last_place_with_a_frame = 3;  // of the chat
+
 inline constexpr int first_eye_code = 20;  // in answers; class_eyes has their names

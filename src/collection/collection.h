@@ -13,9 +13,6 @@ public:
     static constexpr int hero_count = 792, depth_count = 500, highest_collected_upgrade = 16;
 
     static inline Ref<Collection> CO;
-    // How the next panel of a bag item opens: with the levels that are in the book, with the item's effects, with the
-    // chances of a contract.
-    static inline bool showPanelPreviewInvCollect = false, showPanelEffectsInv = false, showPanelChanceContract = false;
 
     // What is shown and chosen.
     int SelectedTab = 1;                        // 1 artefacts, 2 heroes, 3 gems
@@ -108,7 +105,7 @@ public:
         Full_Image_Unit_Collection, Ramka_Selected_Skill_collection, Text_Skill_Info_collect_name,
         Text_Skill_Info_collection,
         // On the panel of a bag item.
-        Text_Chance_contract_leader, Ramka_equip_inventory_collection_root, Ramka_equip_inventory_upgrade_root,
+        Text_Chance_contract_leader, Ramka_equip_inventory_collection_root,
         Ramka_Chance_Contract_inventory_collection_root)
 
     // Count anew what the book holds, show the sums, and let them strengthen the heroes.

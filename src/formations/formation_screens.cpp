@@ -94,26 +94,8 @@ void Game_Control::TrialSetupAttack() {
     open_formation("Trial");
     SortLeadersInArmy("AllFromTrial");
 }
-// The player can't walk through the dungeon yet: he meets the deepest enemy beside a cell that he has cleared.
-static void select_deepest_enemy() {
-    const DungeonControl& dungeon = *DungeonControl::DC;
-    const auto index = [](int column) { return column < 0 ? 127 - column : column; };
-    const auto is_clear = [&](int column, int depth) {
-        return std::abs(column) <= 127 && depth >= 0 && dungeon.Array_Clear[index(column)][depth];
-    };
-    DungeonControl::Selected_Dungeon_Slot_Y = 0;
-    for (int depth = dungeon.deepest_row(); depth > 0; --depth)
-        for (int column = -127; column <= 127; ++column) {
-            if (is_clear(column, depth) || !dungeon.Array_EnemyType[index(column)][depth]) continue;
-            if (!is_clear(column - 1, depth) && !is_clear(column + 1, depth) && !is_clear(column, depth - 1)) continue;
-            DungeonControl::Selected_Dungeon_Slot_X = column;
-            DungeonControl::Selected_Dungeon_Slot_Y = depth;
-            return;
-        }
-}
 void Game_Control::DungeonSetupAttack() {
     if (Control_Panel::ignores_presses()) return;
-    select_deepest_enemy();
     DungeonControl::DC->_showTimerAfk = false;
     open_formation("Dungeon");
 }

@@ -218,12 +218,11 @@ void add_leaders(Form& form, const Formation& formation) {
 
 void add_heroes(Form& form, const Formation& formation) {
     // A wave that the chosen difficulty doesn't have stays at home.
-    const int last = formation.squads.size() > 1
-                         ? int(squad_size) * Campaing_Level::elite_waves(Campaing_Level::CurrentDifficultElite)
-                         : int(squad_size);
+    const bool several = formation.squads.size() > 1;
+    const int squads = several ? Campaing_Level::elite_waves(Campaing_Level::CurrentDifficultElite) : 1;
     int place = 0;
     for (auto& slot : (*Game_Control::GC).*formation.slots) {
-        const bool fights = slot->slotUnit && place < last;
+        const bool fights = slot->slotUnit && place < squads * int(squad_size);
         form.add("Unit_id_" + std::to_string(place++), fights ? slot->slotUnit->Unit_ID : 0);
     }
 }

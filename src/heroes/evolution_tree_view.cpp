@@ -94,13 +94,13 @@ Ref<EvolutionLinks> draw_tree(int type, int grade) {
 
 // What a hero can still become: another form, or the same with one more red star.
 void mark_next_forms(const Unit& hero, const Game_Control& menu) {
-    constexpr int last_to_gain_a_star = 23;
     const Nodes& places = at(menu.AllUnits_Evol, hero.Type)->Need_Evol_Unit;
-    for (int grade : next_grades(hero.Type, hero.Grade)) {
+    const std::vector<int> grades = next_grades(hero.Type, hero.Grade);
+    for (int grade : grades) {
         const Ref<Node> place = at(places, grade);
         (place ? *place->get<EvolutionLinks>() : *menu.Evolution_Unit_5).Next_Ramka_NextEvolution->show();
     }
-    menu.Text_NextEvolution_5->show(hero.Star > 4 && hero.Grade <= last_to_gain_a_star);
+    menu.Text_NextEvolution_5->show(hero.Star > 4 && !grades.empty());
 }
 
 }  // namespace

@@ -42,8 +42,8 @@ public:
 
     // The information panel of an artefact.
     SCENE_NODES(Text_Name_Artefact_RootInfo, Text_Upgrade_Artefact_RootInfo, Text_RootLevel_equip_Rootinfo,
-                Icon_Empty_art_RootInfo, Effect_art_class_RootInfo, Effect_art_class_2_RootInfo, Rarity_Effect,
-                Artefact_set_back, dark_text_back_RootInfo, Mythic_Effect_art_RootInfo, Icon_Artefact_art_RootInfo,
+                Icon_Empty_art_RootInfo, Effect_art_class_RootInfo, Rarity_Effect, Artefact_set_back,
+                dark_text_back_RootInfo, Mythic_Effect_art_RootInfo, Icon_Artefact_art_RootInfo,
                 Artefact_class_RootInfo, Artefact_set_sprite)
     SCENE_NODES(Text_NoHaveNeedArtefacts, Text_NoHaveNeedArtefactsSpecial)
 

@@ -6,12 +6,7 @@
 MEMBERS(SwitchButton, ValueSwitch)
 OPERATIONS(SwitchButton, SwitchRef, SwitchADS, OpenQuestFromRoot)
 
-void mark_tab(Ref<Node> marker, Ref<Node> tab) {
-    marker->set_parent(tab);
-    marker->position = {};
-    marker->scale = {1, 1, 1};
-    marker->set_sibling_index(0);
-}
+void mark_tab(Ref<Node> marker, Ref<Node> tab) { lay_behind(marker, tab); }
 
 // The tabs that the windows open with at first.
 void SwitchButton::wake() {

@@ -133,7 +133,7 @@ struct Boss {
     int tries = 3, tries_bought = 0;
     int64_t damage = 0, all_damage = 0;  // of the best battle today, and of all
     int64_t damage_before = 0;           // yesterday, which is rewarded today
-    bool reward_taken = false;
+    bool reward_taken = false, chat_frame_won = false;
     bool operator==(const Boss&) const = default;
 };
 

@@ -2,7 +2,6 @@
 #include "engine/numbers.h"
 #include "engine/text.h"
 #include "heroes/experience_table.h"
-#include "heroes/hero_growth.h"
 #include "heroes/unit.h"
 #include "server/battle.h"
 

@@ -1,5 +1,4 @@
 // The dungeon: enemies beside cleared cells can be attacked, and a lamp on a cleared cell shows those around it.
-#include "heroes/hero_growth.h"
 #include "heroes/hero_records.h"
 #include "server/battle.h"
 
@@ -45,14 +44,9 @@ std::array<EnemyRecord, 6> enemies_of(const Cell& cell) {
     const int count = std::min(6, 3 + cell.depth / 5), stars = star_count(cell.enemy_grade);
     std::array<EnemyRecord, 6> enemies;
     for (int i = 0; i < count; ++i) {
-        EnemyRecord& enemy = enemies[order[i]];
-        enemy.type = (cell.enemy - 1 + 11 * i) % 66 + 1;
-        enemy.grade = i == 0 ? cell.enemy_grade : grade_with(enemy.type, stars, i);
-        const HeroRecord& basic = hero_record(enemy.type);
-        enemy.level = level_of(cell);
-        enemy.stars = stars;
-        enemy.hero_class = basic.hero_class;
-        enemy.basic = {basic.health, basic.damage, basic.defence, basic.speed};
+        const int type = (cell.enemy - 1 + 11 * i) % hero_types + 1;
+        const int grade = i == 0 ? cell.enemy_grade : grade_with(type, stars, i);
+        enemies[order[i]] = enemy_hero(type, grade, stars, level_of(cell));
     }
     return enemies;
 }
@@ -87,7 +81,7 @@ void uncover(Account& account, int column, int depth) {
     const int turn = 3 * std::abs(column) + depth + (column < 0);
     cell.column = column, cell.depth = depth;
     cell.zone = turn % 6 + 1;
-    cell.enemy = turn * 5 % 66 + 1;
+    cell.enemy = turn * 5 % hero_types + 1;
     cell.enemy_grade = grade_with(cell.enemy, band_of(depth) + 1, turn);
     cell.power = turn % 5 == 0 ? 2 : turn % 2;
 }

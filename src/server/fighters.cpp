@@ -1,5 +1,6 @@
 // What fighters bring into a battle. The game itself adds what a hero has from his skills, his skins and the guild, and
 // the chance and damage of critical hits that everybody has.
+#include "collection/hero_places.h"
 #include "engine/numbers.h"
 #include "heroes/hero_growth.h"
 #include "heroes/hero_records.h"
@@ -90,12 +91,11 @@ std::array<float, 4> collected_artefacts(const Account& account) {
 }
 
 std::array<float, 4> collected_heroes(const Account& account, int hero_class) {
-    constexpr int grades = 12;
     std::array<float, 4> percent{};
     for (auto [gold, hero, level] : account.hero_collection) {
-        const HeroRecord& type = hero_record(hero / grades + 1);
+        const HeroRecord& type = hero_record(hero / book_grades + 1);
         if (type.hero_class.number != hero_class) continue;
-        percent[type.collected] += float(star_count(hero % grades) * level) * (gold ? 1.5f : 1);
+        percent[type.collected] += float(star_count(hero % book_grades) * level) * (gold ? 1.5f : 1);
     }
     return percent;
 }

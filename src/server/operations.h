@@ -106,12 +106,15 @@ void count_achievement(Account& account, size_t achievement, int done);
 
 int dice(int from, int to);  // both can come up
 
+constexpr int hero_types = 66;
+
 struct LeaderDesign;
 const LeaderDesign& leader_design();  // a mistake in data/server/leaders.json throws with its place
 
 void add_letter(Account& account, int64_t now, const std::string& theme);
 
-inline int64_t day_number(int64_t now) { return now / 86400; }
+constexpr int seconds_a_day = 86400;
+inline int64_t day_number(int64_t now) { return now / seconds_a_day; }
 inline int weekday(int64_t day) { return int((day + 3) % 7) + 1; }  // Monday is 1
 
 // A new day: daily quests, gifts and tries begin anew.

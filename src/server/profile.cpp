@@ -7,7 +7,7 @@ namespace practice {
 
 namespace {
 
-constexpr int seconds_a_day = 86400, seconds_a_point_of_energy = 300;
+constexpr int seconds_a_point_of_energy = 300;
 constexpr int labyrinth_zones = 52;
 
 std::string hero_row(const Hero& hero) {
@@ -102,8 +102,10 @@ std::string choose_frame(Account& account, const Fields& fields) {
 }
 
 // Nobody has earned any but the first.
-std::string choose_chat_frame(Account&, const Fields& fields) {
-    if (fields.number("numberFrame") != 1) throw not_possible;
+std::string choose_chat_frame(Account& account, const Fields& fields) {
+    constexpr int first = 1, of_the_boss = 3;
+    const int frame = fields.number("numberFrame");
+    if (frame != first && !(frame == of_the_boss && account.boss.chat_frame_won)) throw not_possible;
     return "1";
 }
 

@@ -77,7 +77,6 @@ std::string after_battle(Account& account, const Fields& fields) {
 }
 
 std::string energy_after_battle(Account& account, const Fields& fields) {
-    constexpr int seconds_a_day = 86400;
     restore_energy(account, fields.now);
     Dungeon& mine = account.dungeon;
     const int64_t next_lamp = restore_lamps(mine, fields.now);

@@ -125,7 +125,8 @@ void begin_day(Account& account, int64_t now) {
     account.shop.daily_keys_taken = {};
     for (int* days : {&account.shop.basic_card_days, &account.shop.premium_card_days})
         *days = std::max(0, *days - passed);
-    for (SkinOffer& offer : account.skin_offers) offer = {offer.type % 66 + 1, offer.grade, offer.number, false};
+    for (SkinOffer& offer : account.skin_offers)
+        offer = {offer.type % hero_types + 1, offer.grade, offer.number, false};
 }
 
 static const SessionOperations reward_operations = {

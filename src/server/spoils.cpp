@@ -44,7 +44,7 @@ void take(Account& account, const Good& good, int count) {
 }  // namespace
 
 HeroCard& find_somebody(Account& account, int stars, bool gold) {
-    const int type = dice(1, 66);
+    const int type = dice(1, hero_types);
     return account.hero_cards.emplace_back(free_id(account), type, grade_with(type, stars, dice(0, 8)), gold);
 }
 

@@ -1,5 +1,6 @@
 // The trials: seven rows of stages, each open on some days and barred to some classes.
 #include "heroes/hero_records.h"
+#include "items/goods.h"
 #include "server/battle.h"
 
 namespace practice {
@@ -36,18 +37,13 @@ std::array<EnemyRecord, 6> enemies_of(int trial, int stage) {
 }
 
 std::string preview_of_stage(Account& account, const Fields& fields) {
-    // By the codes of the window's icons.
-    static const std::map<std::string, int> codes = {{"g", 1},  {"c", 2},  {"k1", 3},     {"k2", 4},
-                                                     {"k3", 5}, {"a", 6},  {"eh", 7},     {"e", 8},
-                                                     {"s", 9},  {"i", 11}, {"MineG", 17}, {"MineE", 18}};
     const int trial = chosen_trial(fields, "SelectedTrial"), stage = fields.number("SelectedLevel");
     if (stage < 1) throw not_possible;
     const auto enemies = enemies_of(trial, stage);
     const Formation& team = formation(account, "trial");
     const Leader& leader = team.leaders[0];
     std::vector<int> goods;
-    for (auto& [good, amount] : battle_design().trials[trial - 1].goods)
-        if (const auto code = codes.find(good); code != codes.end()) goods.push_back(code->second);
+    for (auto& [good, amount] : battle_design().trials[trial - 1].goods) goods.push_back(good_of_battle(good)->code);
     return join(team.heroes, enemies[0].level, leader.type, leader.grade, leader.gold) + "—#" +
            preview_fields(enemies) + "%" + join(goods);
 }

@@ -78,7 +78,9 @@ std::string both_sides_of_boss(Account& account, const Fields& fields) {
 // Eyes of one colour, more of them for a better place. The game knows the crystals and keys by itself.
 std::string take_reward(Account& account, const Fields&) {
     if (!account.boss.damage_before || std::exchange(account.boss.reward_taken, true)) throw not_possible;
-    const PlaceReward& reward = reward_of_place(place_for(account.boss.damage_before));
+    const int place = place_for(account.boss.damage_before);
+    const PlaceReward& reward = reward_of_place(place);
+    account.boss.chat_frame_won |= place <= last_place_with_a_frame;
     account.crystals += reward.crystals;
     if (reward.key) ++account.items["Key" + std::to_string(reward.key)];
     const int eye = dice(0, std::ssize(class_eyes) - 1);

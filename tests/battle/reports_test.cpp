@@ -27,13 +27,7 @@ struct Reports : testing::Test {
 
     const Form& end(int battle_type, bool won, std::optional<std::string> answer) {
         stage.network.queue(std::move(answer));
-        LoadData_Battle::battle_type = battle_type;
-        battle.EndBattle = true;
-        if (won) {
-            battle.Win();
-        } else {
-            battle.Lose();
-        }
+        end_battle(battle, battle_type, won);
         fight.run(0.1f);
         return stage.network.sent.back().form;
     }

@@ -26,3 +26,13 @@ inline void add_result_screen(Fight& fight) {
                         battle.Win_Logo, battle.Win_Logo_Arena, battle.Panel_New_Grade_Arena, battle.Panel_Reconnect})
         panel->hide();
 }
+
+inline void end_battle(Battle_Control& battle, int battle_type, bool won) {
+    LoadData_Battle::battle_type = battle_type;
+    battle.EndBattle = true;
+    if (won) {
+        battle.Win();
+    } else {
+        battle.Lose();
+    }
+}

@@ -20,15 +20,7 @@ struct Results : testing::Test {
         ReturnFromBattle::_needLoad = false;
     }
 
-    void end(int battle_type, bool won) {
-        LoadData_Battle::battle_type = battle_type;
-        battle.EndBattle = true;
-        if (won) {
-            battle.Win();
-        } else {
-            battle.Lose();
-        }
-    }
+    void end(int battle_type, bool won) { end_battle(battle, battle_type, won); }
     bool is_second_star_won() const { return battle.Stars_Anim[0]->position == Vec3(second_star); }
     bool is_third_star_won() const { return battle.Stars_Anim[1]->position == Vec3(third_star); }
 };

@@ -124,11 +124,7 @@ TEST_F(HeroRefundRequests, MorePlacesCostWhatTheServerSays) {
 }
 
 struct FormChange : HeroRefundRequests {
-    FormChange() {
-        for (auto* card : {&menu.Unit_EvolChange_0, &menu.Unit_EvolChange_up, &menu.Unit_EvolChange_center,
-                           &menu.Unit_EvolChange_down})
-            *card = stage.add<EvolutionLinks>();
-    }
+    FormChange() { stage.add_form_cards(); }
 };
 
 TEST_F(FormChange, BringsTheLooksAndSkillsOfTheNewForm) {

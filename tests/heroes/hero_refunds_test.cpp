@@ -73,11 +73,7 @@ TEST_F(RefundsTest, MorePlacesCostLessWithVipPoints) {
 }
 
 struct FormsTest : RefundsTest {
-    FormsTest() {
-        for (auto* card : {&menu.Unit_EvolChange_0, &menu.Unit_EvolChange_up, &menu.Unit_EvolChange_center,
-                           &menu.Unit_EvolChange_down})
-            *card = stage.add<EvolutionLinks>();
-    }
+    FormsTest() { stage.add_form_cards(); }
     // The forms that a hero could change into, from above to below.
     std::vector<int> forms(int grade, const std::set<int>& missing = {}) {
         Unit& hero = stage.hero({.grade = grade});

@@ -38,6 +38,13 @@ struct PanelStage : Loading {
         Game_Control::selected_position_setup_army = "Heroes";
     }
 
+    // For the window in which a hero changes his form.
+    void add_form_cards() {
+        for (auto* card : {&menu.Unit_EvolChange_0, &menu.Unit_EvolChange_up, &menu.Unit_EvolChange_center,
+                           &menu.Unit_EvolChange_down})
+            *card = add<EvolutionLinks>();
+    }
+
     struct Hero {
         int type = 12, grade = 1, level = 5, exp = 0;
     };

@@ -28,7 +28,7 @@ struct BlacksmithTest : testing::Test {
                           .rarity = rarity,
                           .class_bonus = type == 5 ? 2 : 0});
     }
-    // As the player sees it: "5: 40%, 3: 30%".
+    // As the player sees it: "5: 40% 3: 30% ".
     std::string chances(const Blacksmith::Slots& places, const Blacksmith::Slots& by_number) const {
         std::string told;
         for (Node* place : places[0]->node()->parent()->children()) {

@@ -68,7 +68,6 @@ Labyrinth: Array_Map_Lab Button_BlessZone Button_ChangeLocationLab Button_CurseZ
     Text_zone_have_gold Text_zone_have_ingot ZoneLab icon_auto_available icon_rune_upgrade_zone_1
     icon_rune_upgrade_zone_2 text_best_synt_chance_after text_best_synt_chance_before text_rune_income_1
     text_rune_income_2
-LoadData_Battle: FPS_Counter Panel_ExitEliteAcceptPanel
 RewardedAds: Button_ADS_EnergyRestore Text_ads_active Text_time_infoTimeEnergy Text_time_rootTimeEnergy
     root_iconTimeEnergy
 Story: Array_Story Tutorial_Show_Click_Artefact_armor Tutorial_Show_Click_Artefact_left

@@ -148,6 +148,7 @@ TEST_P(SpoiltAnswers, ChangeNothingAndBlockNothing) {
         load_scene("Login");
         advance(0);
         play(script, screen);
+        EXPECT_FALSE(network->asked.empty());
     }
 }
 

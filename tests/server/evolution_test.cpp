@@ -44,22 +44,20 @@ TEST_F(PracticeEvolution, UsesUpThreeHeroesAndKeepsTheRest) {
 }
 
 TEST_F(PracticeEvolution, RefusesWhatDoesNotFit) {
-    const struct {
-        const char *field, *value, *answer;
-    } cases[] = {{"Unit_id_1", "3", "Error: 009"},  // of another class, and already used up
-                 {"Unit_id_1", "5", "Error: 009"},
-                 {"Unit_id_2", "6", "Error: 009"},  // too many stars
-                 {"Unit_id_2", "1", "Error: 009"},
-                 {"Unit_id_2", "2", "Error: 009"},
-                 {"Unit_id_2", "99", "Error: 009"},
-                 {"Soul_id_1", "ls_s", "Error: 009"},
-                 {"TargetEvolutionGrade", "3", "Error: 009"},
-                 {"TargetEvolutionType", "12", "Error: 009"}};
+    const std::pair<const char*, const char*> cases[] = {{"Unit_id_1", "3"},  // of another class, and already used up
+                                                         {"Unit_id_1", "5"},
+                                                         {"Unit_id_2", "6"},  // too many stars
+                                                         {"Unit_id_2", "1"},
+                                                         {"Unit_id_2", "2"},
+                                                         {"Unit_id_2", "99"},
+                                                         {"Soul_id_1", "ls_s"},
+                                                         {"TargetEvolutionGrade", "3"},
+                                                         {"TargetEvolutionType", "12"}};
     const practice::Account before = account;
-    for (auto& [field, value, answer] : cases) {
+    for (auto& [field, value] : cases) {
         const auto right = form;
         form[field] = value;
-        EXPECT_EQ(ask(), answer) << field << " " << value;
+        EXPECT_EQ(ask(), "Error: 009") << field << " " << value;
         form = right;
     }
     EXPECT_EQ(account, before);

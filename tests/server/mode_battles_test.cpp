@@ -182,6 +182,12 @@ TEST_F(ModeBattles, TheBestBattleAgainstTheBossCounts) {
     EXPECT_EQ(fields_of(game.ask("m_GetLeadersBossGlobalPreview"))[3], first[0]);
     EXPECT_EQ(fields_of(game.ask("m_BossGlobalReward")).size(), 2);
     EXPECT_EQ(game.ask("m_BossGlobalReward"), "Error: 009");
+
+    EXPECT_EQ(game.ask("m_ChangeChatFrame", {{"numberFrame", "3"}}), "Error: 009") << "it is for the first three";
+    game.account.boss.damage_before = 1'000'000'000'000, game.account.boss.reward_taken = false;
+    EXPECT_EQ(fields_of(game.ask("m_BossGlobalReward")).size(), 2);
+    EXPECT_EQ(game.ask("m_ChangeChatFrame", {{"numberFrame", "3"}}), "1");
+    EXPECT_EQ(fields_of(game.ask("m_check_timeDungAfk_0433"))[9], "1");
 }
 
 TEST_F(ModeBattles, ALabyrinthRunPaysForEachEnemyOnceAndItsBossLeadsOn) {

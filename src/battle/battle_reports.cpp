@@ -9,6 +9,7 @@
 #include "chat/chat.h"
 #include "engine/text.h"
 #include "heroes/skin_progress.h"
+#include "labyrinth/enemy.h"
 #include "labyrinth/labyrinth.h"
 #include "labyrinth/tile_map_grid.h"
 #include "menu/control_panel.h"

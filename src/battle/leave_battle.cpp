@@ -22,13 +22,12 @@ bool Battle_Control::shows_advertisement() const {
     return true;
 }
 
-static void show_menus(int battle_type) {
+void show_menus(int battle_type) {
     Scene& menus = *find_scene("Main");
     const Ref<ReturnFromBattle> way = ReturnFromBattle::RFB;
     way->Back_DepthBattle->hide();
     CurrentScene = 1;
     ReturnFromBattle::ReturnValue = battle_type;
-    way->ImageReturnPanel->picture = LoadData_Battle::LB->Background->picture;
     menus.first_root()->show();
     way->ReturnFrom(battle_type);
 }
@@ -53,6 +52,7 @@ void Battle_Control::ExitBattle() {
     if (battle_type == 6) {  // in the labyrinth, where the run goes on
         TileMapGrid::TMG->come_back();
     } else {
+        ReturnFromBattle::RFB->ImageReturnPanel->picture = LoadData_Battle::LB->Background->picture;
         show_menus(battle_type);
     }
     node()->scene()->first_root()->hide();

@@ -8,6 +8,8 @@ class Effect_Click;
 // Seconds for each answer that the return waits for: behind the cover nothing can be done.
 constexpr double return_limit = 10;
 
+void show_menus(int battle_type);  // where the battle, or the run of battles, was begun
+
 class ReturnFromBattle : public Component {
 public:
     static inline Ref<ReturnFromBattle> RFB;

@@ -6,6 +6,16 @@
 #include "heroes/hero_stat_calculator.h"
 #include "menu/game_control.h"
 
+EnemyRecord enemy_hero(int type, int grade, int level) {
+    const HeroRecord& basic = hero_record(type);
+    return {.type = type,
+            .grade = grade,
+            .level = level,
+            .stars = star_count(grade),
+            .hero_class = basic.hero_class,
+            .basic = {basic.health, basic.damage, basic.defence, basic.speed}};
+}
+
 static void take_values(Unit& unit, const EnemyRecord& enemy) {
     const HeroClass& hero_class = enemy.hero_class.number ? enemy.hero_class : hero_record(enemy.type).hero_class;
     unit.Type = enemy.type, unit.Grade = enemy.grade, unit.Level = enemy.level;

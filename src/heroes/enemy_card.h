@@ -15,6 +15,7 @@ struct EnemyRecord {
     std::array<int, 4> basic{};  // health, damage, defence and speed
     std::array<int, 3> bonus{};  // percentages on health, damage and defence, which his Unit shows apart
 };
+EnemyRecord enemy_hero(int type, int grade, int level);  // who has nothing but his type's own strength
 
 // He is the selected unit afterwards.
 Unit& show_enemy(const Slot& card, const EnemyRecord& enemy);

@@ -7,6 +7,7 @@
 #include "heroes/hero_look.h"
 #include "items/artefact_info.h"
 #include "items/artefact_look.h"
+#include "labyrinth/tile_map_grid.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "net/send_data.h"
@@ -86,6 +87,10 @@ bool tap_card(Control_Panel& button) {
     menu.Sound_Click->sound->play();
     if (CurrentScene == 2) {
         Battle_Control::BC->tell_of(*card);
+        return true;
+    }
+    if (CurrentScene == 3) {
+        TileMapGrid::TMG->tell_of(*card);
         return true;
     }
     const Ref<Node> list = card->node()->parent();

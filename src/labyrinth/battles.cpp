@@ -5,6 +5,7 @@
 #include "battle/return_from_battle.h"
 #include "engine/words.h"
 #include "labyrinth/character_movement.h"
+#include "labyrinth/enemy.h"
 #include "labyrinth/labyrinth.h"
 #include "labyrinth/tile_map_grid.h"
 #include "menu/control_panel.h"
@@ -51,7 +52,8 @@ void TileMapGrid::beat_selected() {
     keep_health(units_preview);
     if (Enemy::SelectedEnemy) Ref<Node>(Enemy::SelectedEnemy->node()->parent())->destroy();
     --enemy_count_left;
-    ClosePanelEnemyPreview();
+    Panel_Select_EnemyLab->hide();
+    pause(false);
     if (enemy_count_left > 0) {
         Text_count_enemy->text = localized("lab_enemy_left", enemy_count_left);
         return;
@@ -67,6 +69,7 @@ void TileMapGrid::come_back() {
     CurrentScene = 3;
     ReturnFromBattle::ReturnValue = 6;
     node()->show();
+    PlayMusicLab();
     Background_ReturnBattle2->show();
     Background_ReturnBattle2->play("alpha_canvas_off");
     call_later<&TileMapGrid::hide_return_cover>(0.18);

@@ -20,12 +20,15 @@ void CharacterMovement::LoseLab(bool is_timer) {
     run.timer_lab = false;
     if (is_timer)
         for (auto& window : {run.Panel_Select_EnemyLab, run.Panel_ExitLab}) window->hide();
-    Text_lose_info->text = localized(is_timer ? "Text_lose_lab_info_timer" : "Text_lose_lab_info",
-                                     run.enemy_count_start - run.enemy_count_left, run.enemy_count_start);
-    run.blur_maze(true);
-    Panel_LoseLab->show();
+    end_run(localized(is_timer ? "Text_lose_lab_info_timer" : "Text_lose_lab_info",
+                      run.enemy_count_start - run.enemy_count_left, run.enemy_count_start));
     if (Music::_Sound) Panel_LoseLab->sound->play();
-    walk(false);
+}
+
+void CharacterMovement::end_run(const std::string& why) {
+    TileMapGrid::TMG->pause(true);
+    Text_lose_info->text = why;
+    Panel_LoseLab->show();
 }
 
 void CharacterMovement::ShowInfoComplete() {

@@ -16,7 +16,8 @@ public:
 
     void CheckUnitsAfterBattle();  // the run is lost when nobody is left
     void LoseLab(bool is_timer);
-    void ShowInfoComplete();  // the level is won
+    void end_run(const std::string& why);  // the player can only leave
+    void ShowInfoComplete();               // the level is won
 
 protected:
     void wake() override { CharMov = this; }

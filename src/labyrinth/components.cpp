@@ -2,9 +2,8 @@
 #include "heroes/unit.h"
 #include "items/item.h"
 #include "labyrinth/character_movement.h"
+#include "labyrinth/enemy.h"
 #include "labyrinth/labyrinth.h"
 #include "labyrinth/tile_map_grid.h"
 
 COMPONENTS(Map_Labyrinth, Zone_Labyrinth, Labyrinth, TileMapGrid, Units_lab_hp, Enemy, CharacterMovement)
-
-MEMBERS(TileMapGrid, ramka_skill_EnemyPreview, Lab_enemy_slot)

@@ -5,7 +5,6 @@
 #include "formations/formations.h"
 #include "labyrinth/labyrinth.h"
 #include "menu/control_panel.h"
-#include "net/error_list.h"
 #include "net/send_data.h"
 #include "net/server_urls.h"
 #include "quests/quest.h"
@@ -39,9 +38,7 @@ static void leave_map() {
 }
 
 void SendData::M_LaunchLab() {
-    if (Control_Panel::ignores_presses()) return;
-    if (!Labyrinth::SelectedMap || !Labyrinth::SelectedLevel) return ErrorList::CheckError("Error: no_battle_yet");
-    start(LaunchLab());
+    if (!Control_Panel::ignores_presses()) start(LaunchLab());
 }
 
 Task<> SendData::LaunchLab() {

@@ -5,6 +5,7 @@
 #include "items/goods.h"
 #include "labyrinth/level_symbols.h"
 #include "labyrinth/tile_map_grid.h"
+#include "menu/game_control.h"
 #include "menu/shared_look.h"
 #include "player/energy_control.h"
 #include "player/player_state.h"
@@ -13,6 +14,7 @@
 MEMBERS(Map_Labyrinth, Near_location)
 MEMBERS(Zone_Labyrinth, Near_map)
 MEMBERS(Labyrinth, Array_Map_Lab, ZoneLab)
+OPERATIONS(Labyrinth, SelectFirstLevel)
 
 void Map_Labyrinth::LineCreate() {
     if (!is_open) return;
@@ -35,6 +37,12 @@ Ref<Map_Labyrinth> Labyrinth::selected_location() {
 void Labyrinth::PreviewLevel(const Map_Labyrinth& location) {
     SelectedMap = location.numberLocation;
     SelectedWeather = location.weather;
+}
+
+void Labyrinth::SelectFirstLevel() {
+    PreviewLevel(*Array_Map_Lab.front());
+    SelectedLevel = 1;
+    Game_Control::GC->FromLabyrinthToSelectUnit();
 }
 
 void Labyrinth::discover(Map_Labyrinth& location) {

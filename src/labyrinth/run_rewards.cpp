@@ -1,6 +1,7 @@
 // What a run brings is the player's at once, and is counted for him until he leaves.
 #include "engine/numbers.h"
 #include "items/goods.h"
+#include "items/item_info.h"
 #include "items/item_list.h"
 #include "labyrinth/labyrinth.h"
 #include "labyrinth/level_symbols.h"
@@ -23,15 +24,35 @@ void TileMapGrid::gain(std::string_view good, int amount) {
     }
 }
 
+// On two cards, or on one where the level gives a single kind.
+static std::array<LevelSymbol, 2> show_symbols(const std::array<Ref<Item>, 2>& cards) {
+    const auto symbols = symbols_of_level(Labyrinth::SelectedLevel);
+    for (std::size_t i = 0; i < cards.size(); ++i) {
+        Item& card = *cards[i];
+        card.Id = symbols[i].item;
+        card.Sprite_Item->picture = Game_Control::GC->icon_items[item_kind(card.Id)->picture];
+        card.node()->show(symbols[i].count > 0);
+    }
+    return symbols;
+}
+
+void TileMapGrid::promise_symbols(bool promised) {
+    const std::array cards = {preview_reward_symbol_1, preview_reward_symbol_2};
+    show_symbols(cards);
+    if (!promised)
+        for (auto& card : cards) card->node()->hide();
+}
+
 void TileMapGrid::win_level() {
     win_lab = true;
-    const auto symbols = symbols_of_level(Labyrinth::SelectedLevel);
     const std::array counters = {reward_symbol_1, reward_symbol_2};
-    for (std::size_t i = 0; i < symbols.size(); ++i) {
-        Item& counter = *counters[i];
-        counter.Id = symbols[i].item;
-        counter.Sprite_Item->picture = Game_Control::GC->icon_items[item_kind(counter.Id)->picture];
-        count(counter, symbols[i].count);
-        counter.node()->show(symbols[i].count > 0);
-    }
+    const auto symbols = show_symbols(counters);
+    for (std::size_t i = 0; i < counters.size(); ++i)
+        if (symbols[i].count > 0) count(*counters[i], symbols[i].count);
+}
+
+void TileMapGrid::tell_of(const Item& reward) {
+    Text_Name_Item->text = item_name(reward);
+    Text_Info_Item->text = item_description(reward);
+    Icon_Item_info->picture = reward.Sprite_Item->picture;
 }

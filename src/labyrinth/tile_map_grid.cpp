@@ -6,7 +6,7 @@
 #include "menu/game_control.h"
 #include "settings/music.h"
 
-OPERATIONS(TileMapGrid, M_LaunchBattleLabyrinth, ClosePanelEnemyPreview)
+OPERATIONS(TileMapGrid, M_LaunchBattleLabyrinth)
 
 void Units_lab_hp::set_health(float share) {
     Slider_Hp->slider->set(share);
@@ -27,19 +27,11 @@ void TileMapGrid::step() {
     if (time_curse_lab <= 0) CharacterMovement::CharMov->LoseLab(true);
 }
 
-void TileMapGrid::blur_maze(bool blurred) {
-    CanvasUI->render_camera = CanvasFPS->render_camera = blurred ? MainCamera_Lab2 : MainCamera_Lab;
-    CanvasUI_2->render_camera = blurred ? BlurCamera_Lab : MainCamera_Lab;
-    for (auto& camera : {MainCamera_Lab2, BlurCamera_Lab}) camera->show(blurred);
-    MainCamera_Lab->show(!blurred);
+void TileMapGrid::pause(bool paused) {
+    CanvasUI->render_camera = CanvasFPS->render_camera = paused ? MainCamera_Lab2 : MainCamera_Lab;
+    CanvasUI_2->render_camera = paused ? BlurCamera_Lab : MainCamera_Lab;
+    for (auto& camera : {MainCamera_Lab2, BlurCamera_Lab}) camera->show(paused);
+    MainCamera_Lab->show(!paused);
+    CharacterMovement::CharMov->walk(!paused);
+    paused ? DisableAllTraps() : EnableAllTraps();
 }
-
-void TileMapGrid::ClosePanelEnemyPreview() {
-    Panel_Select_EnemyLab->play("close_panel");
-    blur_maze(false);
-    CharacterMovement::CharMov->walk(true);
-    EnableAllTraps();
-    call_later<&TileMapGrid::LateClosePanelEnemyPreview>(0.2);
-}
-
-void TileMapGrid::LateClosePanelEnemyPreview() { Panel_Select_EnemyLab->hide(); }

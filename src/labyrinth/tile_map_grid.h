@@ -3,6 +3,7 @@
 
 #include "engine/engine.h"
 
+class Enemy;
 class Item;
 class Unit;
 
@@ -10,18 +11,9 @@ class Unit;
 class Units_lab_hp : public Component {
 public:
     SCENE_NODES(Slider_Hp)  // his share of health, which he keeps from battle to battle
-    SCENE_NODES(BackEllipse, GradeEllipse, RamkaEllipse, UnitImage, Class_icon, Star_icon)
+    SCENE_NODES(BackEllipse, GradeEllipse, RamkaEllipse, UnitImage, Class_icon, Star_icon, Gold_Card_Light)
 
     void set_health(float share);  // who has none left is grey
-};
-
-// Stands in the maze for a whole team.
-class Enemy : public Component {
-public:
-    static inline Ref<Enemy> SelectedEnemy;  // whom the hero has met last
-
-    int id = 0;            // by which the server knows him
-    bool is_boss = false;  // who beats him has won the level
 };
 
 class TileMapGrid : public Component {
@@ -36,8 +28,9 @@ public:
     bool Music_Down = false;                           // the music fades out
 
     SCENE_MEMBERS(std::vector<Ref<Units_lab_hp>>, units_preview)
-    std::vector<Ref<Unit>> Lab_enemy_slot;            // the enemies that the player has met
-    std::vector<Ref<Node>> ramka_skill_EnemyPreview;  // a Skill_Info for each passive
+    SCENE_MEMBERS(std::vector<Ref<Enemy>>, All_Enemy)
+    SCENE_MEMBERS(std::vector<Ref<Unit>>, Lab_enemy_slot)  // cards of the team that the player has met
+    SCENE_MEMBERS(Nodes, ramka_skill_EnemyPreview)         // a Skill_Info for each passive
 
     SCENE_NODES(Panel_PreviewAlpha, Text_Name_Unit_EnemyPreview, Icon_Class_EnemyPreview, Full_Image_Unit_EnemyPreview,
                 grade_back_EnemyPreview, Star_UnitEnemyPreview, Text_Max_EnemyPreview_HP, Text_Max_EnemyPreview_Damage,
@@ -45,33 +38,44 @@ public:
                 Text_Skill_Info_Name_EnemyPreview, Text_Skill_Info_EnemyPreview)
 
     SCENE_NODES(Panel_Select_EnemyLab, Button_StartBattleLab)  // tells who waits, and leads into the battle
+    SCENE_MEMBERS(Ref<Item>, preview_reward_symbol_1, preview_reward_symbol_2)  // what the boss guards
+    void promise_symbols(bool promised);
+
+    SCENE_NODES(Text_Name_Item, Text_Info_Item, Icon_Item_info)
+    void tell_of(const Item& reward);
+
     SCENE_NODES(Panel_ExitLab, Text_Exit_info_full, Text_Exit_info_not_full)
     SCENE_NODES(BlockLoadingPanel, Text_count_enemy, Text_timer_lab, Lab_Light_Complete, Anim_lab_complete)
-    SCENE_NODES(Back_DepthBattle,          // the battlefield that comes into view when a battle begins
-                Background_ReturnBattle2)  // and covers the maze for a moment afterwards
+    SCENE_NODES(Background_ReturnBattle,   // covers the maze until the run begins
+                Back_DepthBattle,          // the battlefield that comes into view when a battle begins
+                Background_ReturnBattle2,  // and covers the maze for a moment afterwards
+                Background_ExitLab)        // falls when the player leaves
 
     // While a window is open, the maze is drawn blurred by cameras of its own.
     SCENE_NODES(CanvasUI, CanvasUI_2, CanvasFPS, MainCamera_Lab, MainCamera_Lab2, BlurCamera_Lab)
-    void blur_maze(bool blurred);
+    void pause(bool paused);  // then nothing moves in it either
 
     // What the run has brought so far.
     SCENE_MEMBERS(Ref<Item>, reward_gold, reward_crystal, reward_soul, reward_ingot, reward_symbol_1, reward_symbol_2)
     void gain(std::string_view good, int count);  // by the names of battle answers
 
-    void ClosePanelEnemyPreview();
-    void LateClosePanelEnemyPreview();
     void EnableAllTraps();
     void DisableAllTraps();
+    void PlayMusicLab();
 
     void M_LaunchBattleLabyrinth();
+    void M_ExitLabyrinth();
     void come_back();      // from a battle
     void beat_selected();  // the enemy is gone, and the heroes keep the health that they have left
     void win_level();      // what it brings is counted
 
 protected:
     void wake() override { TMG = this; }
+    void first_step() override;
     void step() override;
 
 private:
+    Task<> LabCreated();
+    Task<> ExitLabyrinthRoutine();
     void hide_return_cover() { Background_ReturnBattle2->hide(); }
 };

@@ -2,7 +2,6 @@
 #include "engine/numbers.h"
 #include "engine/words.h"
 #include "items/inventory.h"
-#include "labyrinth/character_movement.h"
 #include "labyrinth/labyrinth.h"
 #include "labyrinth/tile_map_grid.h"
 #include "menu/control_panel.h"
@@ -20,9 +19,7 @@ bool offer_way_out(Control_Panel&) {
     run.Text_Exit_info_not_full->show(!all_beaten);
     run.Text_Exit_info_not_full->text =
         localized("Text_info_lab_exit_not_full", run.enemy_count_start - run.enemy_count_left, run.enemy_count_start);
-    run.blur_maze(true);
-    run.DisableAllTraps();
-    CharacterMovement::CharMov->walk(false);
+    run.pause(true);
     return true;
 }
 
@@ -111,6 +108,8 @@ bool offer_move(Control_Panel&) {
 
 ENGINE_AT_START({
     panel_preparations()["Panel_ExitLab"] = offer_way_out;
+    for (const char* window : {"Panel_ExitLab", "Panel_Select_EnemyLab"})
+        panel_endings()[window] = [] { TileMapGrid::TMG->pause(false); };
     panel_preparations()["Panel_ZoneUpgrade"] = offer_upgrade;
     panel_preparations()["Panel_MapLabInfo"] = choose_location;
     panel_preparations()["Panel_RefreshLabMap"] = offer_move;

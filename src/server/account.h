@@ -185,7 +185,7 @@ struct Battle {
     bool begun = false;         // the game knows who fights
     std::string answer;
     // A run through the labyrinth has many battles: their answers, by enemy.
-    int location = 0;
+    int location = 0, enemies = 0;
     bool boss_beaten = false;
     std::map<std::string, std::string> answers;
     bool operator==(const Battle&) const = default;

@@ -39,8 +39,6 @@ std::string enemy_side(const std::array<EnemyRecord, 6>& enemies, float factor =
 // The same for a window that shows them before; it counts their stats itself.
 std::string preview_fields(const std::array<EnemyRecord, 6>& enemies);
 
-// A hero who has nothing but his type's own strength.
-EnemyRecord enemy_hero(int type, int grade, int stars, int level);
 // A team whose heroes have gained so many levels each; which types they are changes with the turn.
 std::array<EnemyRecord, 6> team_of_heroes(int strength, int turn);
 
@@ -76,6 +74,7 @@ struct BattleDesign {
     std::array<TrialDesign, 7> trials;
     std::array<GrowingGoods, 6> zones;
     int labyrinth_locations = 0, boss_damage = 0;
+    int labyrinth_enemies = 0;  // the most that a maze has
     std::vector<double> artefact_chances;
     std::vector<std::array<int, 2>> artefact_values;
 };

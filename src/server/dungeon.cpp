@@ -46,7 +46,7 @@ std::array<EnemyRecord, 6> enemies_of(const Cell& cell) {
     for (int i = 0; i < count; ++i) {
         const int type = (cell.enemy - 1 + 11 * i) % hero_types + 1;
         const int grade = i == 0 ? cell.enemy_grade : grade_with(type, stars, i);
-        enemies[order[i]] = enemy_hero(type, grade, stars, level_of(cell));
+        enemies[order[i]] = enemy_hero(type, grade, level_of(cell));
     }
     return enemies;
 }

@@ -15,7 +15,8 @@ std::string launch_run(Account& account, const Fields& fields) {
     const int level = fields.number("SelectedDiff"), location = fields.number("SelectedMap");
     const bool open = location >= 1 && location <= std::ssize(labyrinth.levels) && level >= 1 && level <= last_level &&
                       level <= labyrinth.levels[location - 1] + 1;
-    if (!open || labyrinth.entries < 1) throw not_possible;
+    if (!open) throw not_possible;
+    if (labyrinth.entries < 1) throw no_tries_left;
     --labyrinth.entries;
     account.battle = {};
     launch(account, fields, "labyrinth", least_energy + level - 1);
@@ -24,6 +25,15 @@ std::string launch_run(Account& account, const Fields& fields) {
     constexpr size_t labyrinth_runs = 10;
     count_quest(account, labyrinth_runs, 1);
     return own_side(account, "labyrinth") + "⌓‖" + leaders_of(formation(account, "labyrinth").leaders[0]);
+}
+
+// The game has built the maze.
+std::string count_enemies(Account& account, const Fields& fields) {
+    Battle& run = battle_of(account, "labyrinth");
+    const int enemies = fields.number("Enemy_count");
+    if (enemies < 1 || enemies > battle_design().labyrinth_enemies || !run.answers.empty()) throw not_possible;
+    run.enemies = enemies;
+    return "ok";
 }
 
 // The first victory in the last open location leads on to the next one.
@@ -44,6 +54,7 @@ std::string beat_enemy(Account& account, const Fields& fields) {
     Battle& run = battle_of(account, "labyrinth");
     const std::string enemy = std::to_string(fields.number("EnemyId"));
     if (const auto told = run.answers.find(enemy); told != run.answers.end()) return told->second;
+    if (std::ssize(run.answers) >= run.enemies) throw not_possible;
     const bool is_boss = fields.text("Boss") == "1";
     if (is_boss && std::exchange(run.boss_beaten, true)) throw not_possible;
 
@@ -58,6 +69,7 @@ std::string beat_enemy(Account& account, const Fields& fields) {
 
 static const SessionOperations labyrinth_operations = {
     {"stat_set.php", "m_LaunchLabyrinth_0433", launch_run},
+    {"stat_set.php", "m_LabCreated", count_enemies},
     {"stat_set.php", "m_BattleWinLabNew", beat_enemy},
 };
 

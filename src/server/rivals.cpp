@@ -11,24 +11,12 @@ int hero_type(int turn) { return turn * 7 % hero_types + 1; }
 
 }  // namespace
 
-EnemyRecord enemy_hero(int type, int grade, int stars, int level) {
-    const HeroRecord& basic = hero_record(type);
-    EnemyRecord enemy;
-    enemy.type = type;
-    enemy.grade = grade;
-    enemy.level = level;
-    enemy.stars = stars;
-    enemy.hero_class = basic.hero_class;
-    enemy.basic = {basic.health, basic.damage, basic.defence, basic.speed};
-    return enemy;
-}
-
 std::array<EnemyRecord, 6> team_of_heroes(int strength, int turn) {
     const auto [stars, level] = stars_and_level(std::max(1, strength));
     std::array<EnemyRecord, 6> team;
     for (int place = 0; place < 6; ++place) {
         const int type = hero_type(turn + place);
-        team[place] = enemy_hero(type, grade_with(type, stars, turn + place), stars, level);
+        team[place] = enemy_hero(type, grade_with(type, stars, turn + place), level);
     }
     return team;
 }

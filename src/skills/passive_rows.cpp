@@ -28,8 +28,10 @@ void show_passives(Holder& holder, const std::string& text, const Panel& panel) 
         const int passive = holder.Pas_type[place];
         const Ref<Node> icon = at(panel.icons, place);
         icon->show(passive != 0);
-        if (auto* skill = icon->get<Skill_Info>(); skill && passive)
-            skill->selectedImage->picture = bundle_picture("passive_" + std::to_string(passive));
+        auto* skill = icon->get<Skill_Info>();
+        if (!skill || !passive) continue;
+        skill->skill_number = static_cast<int>(place);
+        skill->selectedImage->picture = bundle_picture("passive_" + std::to_string(passive));
     }
 
     auto* first = at(panel.icons, 0)->get<Skill_Info>();

@@ -1,24 +1,22 @@
-// A run through the labyrinth beside the main scene: two heroes, and an enemy whom they have just met.
+// A run through the labyrinth beside the main scene.
 #pragma once
 
 #include "battle/battle_control.h"
 #include "battle/set_up_stage.h"
 #include "heroes/unit.h"
 #include "labyrinth/character_movement.h"
+#include "labyrinth/enemy.h"
 #include "labyrinth/labyrinth.h"
 #include "labyrinth/tile_map_grid.h"
 #include "main_scene.h"
 
 struct RunStage : MainScene {
-    std::function<void(Scene& scene, const std::string& name)> real_scenes = build_scene;
+    std::array<Unit*, 2> heroes = {add<Unit>(*Game_Control::GC->node()), add<Unit>(*Game_Control::GC->node())};
 
     RunStage() {
         load_scene_beside("Battle");
         run(0.2f);
-        build_scene = [this](Scene& scene, const std::string& name) {
-            if (name != "Labyrinth") return real_scenes(scene, name);
-            build_run(*scene.add_root("Run"));
-        };
+        Labyrinth::Lab->Array_Map_Lab.clear();
         for (int number = 1; number <= 3; ++number) {
             Map_Labyrinth& location = *add<Map_Labyrinth>(*Labyrinth::Lab->node());
             location.numberLocation = number;
@@ -30,11 +28,12 @@ struct RunStage : MainScene {
         }
         Labyrinth::Lab->Array_Map_Lab[0]->Near_location = {Labyrinth::Lab->Array_Map_Lab[2]};
         Labyrinth::SelectedMap = Labyrinth::SelectedLevel = Labyrinth::Lab->HaveMap = 1;
+        for (int place = 0; place < 2; ++place) {
+            heroes[place]->Unit_ID = 7 + place, heroes[place]->Type = 1;
+            Game_Control::GC->Slots_Labyrinth[place]->slotUnit = heroes[place];
+        }
     }
-    ~RunStage() {
-        build_scene = real_scenes;
-        Labyrinth::SelectedMap = Labyrinth::SelectedLevel = LoadData_Battle::battle_type = CurrentScene = 0;
-    }
+    ~RunStage() { Labyrinth::SelectedMap = Labyrinth::SelectedLevel = LoadData_Battle::battle_type = CurrentScene = 0; }
 
     void enter_run(const std::string& heroes) {
         network.queue(heroes + "⌓‖0—0—0—0—0—0");
@@ -43,11 +42,16 @@ struct RunStage : MainScene {
         SendData::SD->M_LaunchLab();
         run(1);
     }
+    // One of the maze's enemies, who goes by this number and has a single weak fighter left.
     void meet(int id, bool is_boss) {
-        Node& figure = *TileMapGrid::TMG->node()->add_child("Figure");
-        Enemy& enemy = *figure.add_child()->add<Enemy>();
-        enemy.id = id, enemy.is_boss = is_boss;
-        Enemy::SelectedEnemy = &enemy;
+        const auto& enemies = TileMapGrid::TMG->All_Enemy;
+        const auto enemy = std::ranges::find_if(enemies, [&](auto& e) { return e && e->is_boss == is_boss; });
+        (*enemy)->id = id;
+        (*enemy)->AttackEnemy();
+        for (auto& card : TileMapGrid::TMG->Lab_enemy_slot) card->Type = 0;
+        Unit& fighter = *TileMapGrid::TMG->Lab_enemy_slot[0];
+        fighter.Type = 130, fighter.Class = "Mage";
+        fighter.HP = fighter.Damage = fighter.Defense = fighter.Speed = 1;
     }
 
     template <class T>
@@ -58,28 +62,5 @@ struct RunStage : MainScene {
         Stage::fill(*component, node);
         node.show();
         return component;
-    }
-
-private:
-    static void build_run(Node& root) {
-        root.hide();
-        TileMapGrid& run = *root.add<TileMapGrid>();
-        Stage::fill(run, root);
-        add<CharacterMovement>(root);
-        run.units_preview.clear();
-        for (int place = 0; place < 6; ++place) {
-            run.units_preview.push_back(add<Units_lab_hp>(root));
-            run.units_preview[place]->Slider_Hp->slider->set(place < 2);
-        }
-        for (auto* counter : {&run.reward_gold, &run.reward_crystal, &run.reward_soul, &run.reward_ingot,
-                              &run.reward_symbol_1, &run.reward_symbol_2})
-            *counter = add<Item>(root);
-        Unit& enemy = *add<Unit>(root);
-        enemy.Type = 130, enemy.Level = enemy.Star = 1, enemy.Class = "Mage";
-        enemy.HP = enemy.Damage = enemy.Defense = enemy.Speed = 1;
-        run.Lab_enemy_slot = {&enemy};
-        run.enemy_count_start = run.enemy_count_left = 2;
-        run.damageTrap = 0.05f;
-        root.show();
     }
 };

@@ -23,13 +23,10 @@ struct LabyrinthRun : testing::Test {
 
 TEST_F(LabyrinthRun, BeatingTheBossLeadsOn) {
     labyrinth.Try_Enter = 3;
-    Unit& hero_card = *RunStage::add<Unit>(*menu.node());
-    hero_card.Unit_ID = 7, hero_card.Type = 1;
-    menu.Slots_Labyrinth[0]->slotUnit = &hero_card;
     stage.enter_run(hero({.main = "1000—5000—500—500"}) + hero({}));
     EXPECT_EQ(stage.network.sent[0].form.url_encoded(),
               "tokenPost=&MethodType=m_LaunchLabyrinth_0433&Session=&Leader_type=0&Leader_grade=0&Leader_gold=0&"
-              "SelectedDiff=1&SelectedMap=1&Unit_id_0=7&Unit_id_1=0&Unit_id_2=0&Unit_id_3=0&Unit_id_4=0&Unit_id_5=0");
+              "SelectedDiff=1&SelectedMap=1&Unit_id_0=7&Unit_id_1=8&Unit_id_2=0&Unit_id_3=0&Unit_id_4=0&Unit_id_5=0");
     EXPECT_EQ(std::pair(CurrentScene, labyrinth.Try_Enter), std::pair(3, 2));
     EXPECT_FALSE(ReturnFromBattle::RFB->node()->shown());
     TileMapGrid& run = *TileMapGrid::TMG;
@@ -87,7 +84,7 @@ TEST_F(LabyrinthRun, BeatingTheBossLeadsOn) {
     EXPECT_TRUE(menu.Background_ReturnLab->shown());
     stage.run(0.6f);
     EXPECT_FALSE(menu.Background_ReturnLab->shown());
-    EXPECT_EQ(hero_card.Level, 12);
+    EXPECT_EQ(stage.heroes[0]->Level, 12);
 }
 
 TEST_F(LabyrinthRun, TheMazeStaysAsItIsUntilTheServerKnowsOfTheVictory) {
@@ -118,13 +115,13 @@ TEST_F(LabyrinthRun, TheMazeStaysAsItIsUntilTheServerKnowsOfTheVictory) {
         }
         stage.run(0.1f);
         EXPECT_TRUE(battle.Panel_Reconnect->shown() && Enemy::SelectedEnemy);
-        EXPECT_EQ(run.enemy_count_left, 2);
+        EXPECT_EQ(run.enemy_count_left, run.enemy_count_start);
     }
     stage.network.queue("150⁐g—55");
     SendData::SD->Reconnect();
     stage.run(0.3f);
     EXPECT_FALSE(battle.Panel_Reconnect->shown() || Enemy::SelectedEnemy || run.win_lab);
-    EXPECT_EQ(run.Text_count_enemy->text, localized("lab_enemy_left", 1));
+    EXPECT_EQ(run.Text_count_enemy->text, localized("lab_enemy_left", run.enemy_count_start - 1));
     EXPECT_EQ(run.units_preview[0]->UnitImage->material, menu.Grayscale);
     EXPECT_EQ(run.units_preview[1]->UnitImage->material, "");
     EXPECT_EQ(run.units_preview[1]->Slider_Hp->slider->value(), 0.25f);
@@ -141,7 +138,8 @@ TEST_F(LabyrinthRun, ACursedLocationLeavesLittleTime) {
     run.time_curse_lab = 0.1f;
     stage.run(0.3f);
     EXPECT_FALSE(run.timer_lab);
-    EXPECT_EQ(CharacterMovement::CharMov->Text_lose_info->text, localized("Text_lose_lab_info_timer", 0, 2));
+    EXPECT_EQ(CharacterMovement::CharMov->Text_lose_info->text,
+              localized("Text_lose_lab_info_timer", 0, run.enemy_count_start));
 
     run.enemy_count_left = 0;
     run.come_back();

@@ -13,8 +13,8 @@ using Names = std::set<std::string>;
 
 // What features still to come will fill, and the components that no scene has yet. It ends empty.
 const char* const known_gaps = R"(
-absent: CharacterMovement Chat_text_info Expedition GoogleServicesChecker Guild_Leader Map_Labyrinth TileMapGrid
-    Units_lab_hp Zone_Labyrinth
+absent: CharacterMovement Chat_text_info Expedition GoogleServicesChecker Guild_Leader TileMapGrid Units_lab_hp
+    Zone_Labyrinth
 Battle_Control: Blur_Gray_Camera CS Canvas_Background Canvas_Result_Battle Pause_Arena Tutorial_Show_Click_ExitBattle
 Bosses: Background_boss
 Chat: Background_ChatImage BlockPlayer_Prefab Button_Close_Answer Button_guild Content_Block Input_Text_Chat
@@ -61,13 +61,14 @@ IAP_Control: BackgroundGold Button_GetFreeTreeSkill Button_MonthBasic Button_Mon
     Text_timer_newbiepack
 InterstitialController: Button_GetRewardCrystalAds Text_Count_Crystal_Ad
 Item: Artefact_collection Icon_costResourse Text_StoreCost Text_stat_art_2
-Labyrinth: Array_Map_Lab Button_BlessZone Button_ChangeLocationLab Button_CurseZone Button_RefreshLabLevel
+Labyrinth: Button_BlessZone Button_ChangeLocationLab Button_CurseZone Button_RefreshLabLevel
     Button_Select_Hero_Labyrinth Button_UpgradeZone Button_WinLab_auto Image_Preview_zone_1 Image_Preview_zone_2
     Text_Have_Energy_Lab Text_LabChangeMapCost Text_bless_zone_button Text_cost_zone_exp Text_cost_zone_gold
     Text_cost_zone_ingot Text_curse_zone_button Text_preview Text_preview_zone_1 Text_preview_zone_2 Text_zone_have_exp
     Text_zone_have_gold Text_zone_have_ingot ZoneLab icon_auto_available icon_rune_upgrade_zone_1
     icon_rune_upgrade_zone_2 text_best_synt_chance_after text_best_synt_chance_before text_rune_income_1
     text_rune_income_2
+Map_Labyrinth: CircleCanEnter Icon_Buff Icon_Debuff Near_line Near_location Text_count_Buff Text_level_location
 RewardedAds: Button_ADS_EnergyRestore Text_ads_active Text_time_infoTimeEnergy Text_time_rootTimeEnergy
     root_iconTimeEnergy
 Story: Array_Story Tutorial_Show_Click_Artefact_armor Tutorial_Show_Click_Artefact_left

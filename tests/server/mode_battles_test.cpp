@@ -197,6 +197,7 @@ TEST_F(ModeBattles, ALabyrinthRunPaysForEachEnemyOnceAndItsBossLeadsOn) {
     const auto beat = [&](const char* enemy, const char* boss) {
         return game.ask("m_BattleWinLabNew", {{"EnemyId", enemy}, {"Boss", boss}});
     };
+    const auto build = [&](const char* enemies) { return game.ask("m_LabCreated", {{"Enemy_count", enemies}}); };
     EXPECT_EQ(beat("5", "0"), "Error: 009") << "there is no run";
     EXPECT_EQ(launch("2", "1"), "Error: 009") << "the first level comes first";
     const std::string text = launch("1", "1");
@@ -205,6 +206,9 @@ TEST_F(ModeBattles, ALabyrinthRunPaysForEachEnemyOnceAndItsBossLeadsOn) {
     EXPECT_EQ(sides.players[5].id, 5);
     EXPECT_TRUE(read_leaders(*after_first(text, mark::double_bar), sides));
     EXPECT_EQ(game.account.energy, 95 - 20);
+    EXPECT_EQ(beat("5", "0"), "Error: 009") << "the maze isn't there yet";
+    EXPECT_EQ(build("1000000"), "Error: 009");
+    EXPECT_EQ(build("2"), "ok");
 
     const int gold = game.account.gold, symbols = game.account.items["Sym_1"];
     const std::string first = beat("5", "0");
@@ -214,14 +218,17 @@ TEST_F(ModeBattles, ALabyrinthRunPaysForEachEnemyOnceAndItsBossLeadsOn) {
     const std::string boss = beat("6", "1");
     EXPECT_EQ(boss, "75—2⊡" + first);
     EXPECT_EQ(beat("6", "1"), boss);
-    EXPECT_EQ(beat("7", "1"), "Error: 009") << "a maze has one boss";
+    EXPECT_EQ(beat("7", "0"), "Error: 009") << "there were two";
+    EXPECT_EQ(build("9"), "Error: 009") << "and the maze stays as it is";
     EXPECT_EQ(game.account.items["Sym_1"], symbols + 1);
     EXPECT_EQ(game.account.gold, gold + 110);
 
     EXPECT_FALSE(launch("2", "1").starts_with("Error"));
+    build("2");
     EXPECT_TRUE(beat("6", "1").starts_with("54—1⊡")) << "the next location is open already";
+    EXPECT_EQ(beat("7", "1"), "Error: 009") << "a maze has one boss";
     EXPECT_FALSE(launch("1", "2").starts_with("Error"));
-    EXPECT_EQ(launch("1", "2"), "Error: 009") << "those were all entries of the day";
+    EXPECT_EQ(launch("1", "2"), "Error: 10007") << "those were all entries of the day";
 }
 
 }  // namespace

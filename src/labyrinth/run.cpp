@@ -1,0 +1,80 @@
+// A run from its first moment in the maze to the way back.
+#include "battle/load_data_battle.h"
+#include "battle/return_from_battle.h"
+#include "engine/touch.h"
+#include "engine/words.h"
+#include "heroes/hero_look.h"
+#include "labyrinth/character_movement.h"
+#include "labyrinth/enemy.h"
+#include "labyrinth/labyrinth.h"
+#include "labyrinth/tile_map_grid.h"
+#include "menu/game_control.h"
+#include "net/request.h"
+#include "net/server_urls.h"
+#include "settings/music.h"
+#include "shop/check_every.h"
+
+OPERATIONS(TileMapGrid, M_ExitLabyrinth)
+
+static void enter(Units_lab_hp& place, const Ref<Unit>& hero) {
+    place.node()->show(hero.get());
+    place.Slider_Hp->slider->set(hero ? 1 : 0);
+    if (!hero) return;
+    const HeroCard card = {.picture = place.UnitImage,
+                           .ring = place.GradeEllipse,
+                           .ring_back = place.BackEllipse,
+                           .frame = place.RamkaEllipse,
+                           .gold_frame = place.Gold_Card_Light,
+                           .class_icon = place.Class_icon,
+                           .red_stars = place.Star_icon};
+    dress(card, hero->Type, hero->Grade, hero->isGold, hero->Skin);
+}
+
+void TileMapGrid::first_step() {
+    const auto& formation = Game_Control::GC->Slots_Labyrinth;
+    for (std::size_t place = 0; place < units_preview.size(); ++place)
+        enter(*units_preview[place], formation[place]->slotUnit);
+    enemy_count_start = enemy_count_left = static_cast<int>(All_Enemy.size());
+    Text_count_enemy->text = localized("lab_enemy_left", enemy_count_left);
+    PlayMusicLab();
+    start(LabCreated());
+}
+
+// The maze stays covered until the server knows of it.
+Task<> TileMapGrid::LabCreated() {
+    const Reply reply =
+        co_await post(ServerUrls::StatSetUrl, session_form("m_LabCreated").add("Enemy_count", enemy_count_start));
+    if (!reply) {
+        CharacterMovement::CharMov->end_run(localized("labyrinth_unreachable"));
+        co_return;
+    }
+    for (auto& enemy : All_Enemy) enemy->gather_team();
+    Background_ReturnBattle->play();
+    co_await seconds(0.18);
+    Background_ReturnBattle->hide();
+}
+
+void TileMapGrid::PlayMusicLab() {
+    Sound& music = *Music::Mus->Menu_Music_source->sound;
+    music.clip = "Lab_" + std::to_string(Labyrinth::SelectedWeather);
+    music.loop = true;
+    music.set_volume(1);
+    if (Music::_Music) music.play();
+}
+
+void TileMapGrid::M_ExitLabyrinth() {
+    if (fingers.count() <= 1) start(ExitLabyrinthRoutine());
+}
+
+Task<> TileMapGrid::ExitLabyrinthRoutine() {
+    BlockLoadingPanel->show();
+    Music::Mus->Menu_Music_source->sound->stop();
+    Background_ExitLab->show();
+    Background_ExitLab->play();
+    co_await seconds(0.18);
+    unload_scene(node()->scene());
+    CheckEvery::timerCheck = 30;
+    LoadData_Battle::battle_type = 0;
+    ReturnFromBattle::_needLoad = true;
+    show_menus(6);
+}

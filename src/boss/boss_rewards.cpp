@@ -15,8 +15,8 @@ namespace {
 
 void mark_own_place(const Bosses& boss) {
     const Ref<Node> light = boss.HighlightCurrentPlaceBossGlobalReward;
-    light->show(boss.current_place >= 1 && !boss.Text_NoRating->shown());
     const Ref<Node> row = at(boss.Boss_Reward, &reward_of_place(boss.current_place) - place_rewards);
+    light->show(row && boss.current_place >= 1 && !boss.Text_NoRating->shown());  // the last places have no row
     if (row) lay_behind(light, row);
 }
 

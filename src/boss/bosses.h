@@ -22,7 +22,7 @@ public:
     int current_place = 0;
     int place_reward = 0;  // the place whose reward waits, 0 for none
     bool _get_reward = false;
-    Decimal prev_damage;  // the player's damage to the boss before
+    Decimal best_damage, prev_damage;  // the player's to this boss, once it was told, and to the one before
 
     // The boss's passives.
     std::array<int, 5> Pas_type{}, Pas_value_1{}, Pas_value_2{}, Pas_value_3{}, Pas_value_4{}, Pas_value_5{};

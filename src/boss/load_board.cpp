@@ -73,6 +73,7 @@ Task<std::optional<std::string>> load_board(const char* method, bool current) {
     co_await seconds(0.075);
     const Fields board = split(reply.text, mark::dash);
     show_leaders(board);
+    Game_Control::GC->Scroll_Leader_Boss->show();
     show_own_row(boss, board[0], own_damage(board));
     boss.button_switch_boss_leader->show();
     co_return reply.text;
@@ -80,6 +81,7 @@ Task<std::optional<std::string>> load_board(const char* method, bool current) {
 
 bool open_board(Control_Panel&) {
     Bosses::BO->button_switch_boss_leader->hide();
+    Game_Control::GC->Scroll_Leader_Boss->hide();  // an empty one tells that nobody has a place
     for (auto& row : Game_Control::GC->Leader_GlobalBoss) row->CG_Father->opacity = 0;
     Bosses::BO->LeaderBossGuild_root_player->opacity = 0;
     LoadData::LD->M_GetLeadersBossGlobalButtons(true);
@@ -90,7 +92,8 @@ bool open_board(Control_Panel&) {
 }  // namespace
 
 void Bosses::show_standing(std::string_view place, std::string_view damage, std::string_view other_damage) {
-    const bool rated = !place.empty() && Decimal::from(damage).value_or(0) > 0;
+    best_damage = Decimal::from(damage).value_or(0);
+    const bool rated = !place.empty() && best_damage > 0;
     Text_NoRating->show(!rated);
     Boss_place_Current->show(rated);
     Smoke_boss_place_current->show(rated);

@@ -45,7 +45,9 @@ Task<> jump(CampaignMap map, bool forward) {
         piece->target->show();
     }
     co_await seconds(0.05);
-    map.go_to(map.location + (forward ? 1 : -1));
+    // Most of the view lies behind the last location: back leads to that one.
+    const bool beyond = map.scroll->scroll->position.x > 1 - location_width / 2;
+    map.go_to(map.location + (forward ? 1 : beyond ? 0 : -1));
     if (piece) piece->check = true;
 }
 

@@ -248,6 +248,8 @@ void change_skin_offers(const NewDay& day) {
 void renew_boss() {
     auto& boss = *Bosses::BO;
     boss._get_reward = false;
+    // The server tells this damage only when the game starts, but the reward for it can be taken from now on.
+    boss.prev_damage = std::max(boss.prev_damage, std::exchange(boss.best_damage, 0));
     boss.try_number = 3;
     boss.try_purchase = 0;
     boss.show_tries();

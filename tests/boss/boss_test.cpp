@@ -49,8 +49,13 @@ TEST_F(WorldBoss, TheBoardTurnsToTheDayBeforeAndBack) {
     game.answers["m_getLeadersGlobalBoss"] =
         "2—700—900—5001—900—Ann—40—Angel_3a—2—-51—5002—0—Bob—41—Angel_3a—2—0—77—700—Me—42—Angel_4b—1—9";
     game.answers["m_getLeadersGlobalBoss_Before"] = "";
+    const auto known = std::exchange(game.answers["m_getLeadersGlobalBoss"], "Error: 009");
     game.tap("Mode_boss");
     game.tap("Boss_board");
+    EXPECT_FALSE(menu.Scroll_Leader_Boss->shown()) << "it would say that nobody has struck the boss";
+    game.answers["m_getLeadersGlobalBoss"] = known;
+    LoadData::LD->M_GetLeadersBossGlobalButtons(true);
+    game.run(0.4f);
     const auto& rows = menu.Leader_GlobalBoss;
     ASSERT_EQ(rows.size(), 50u);
     EXPECT_EQ(rows[0]->Text_Name->text, "Ann");
@@ -86,6 +91,7 @@ TEST_F(WorldBoss, APlaceEarnsItsGiftOnce) {
     EXPECT_EQ(boss.Text_RewardCrystaBossGlobal->text, "100");
     EXPECT_TRUE(boss.Reward_Boss_Global_4->shown());
     EXPECT_EQ(boss.HighlightCurrentPlaceBossGlobalReward->parent(), boss.Boss_Reward[3].get());
+    EXPECT_TRUE(boss.HighlightCurrentPlaceBossGlobalReward->shown());
     const int eyes = Inventory::Inv->Eye_light_blue;
     game.tap("Button_GetRewardBoss");
     EXPECT_EQ(Game_Control::Crystals, 110);
@@ -97,6 +103,13 @@ TEST_F(WorldBoss, APlaceEarnsItsGiftOnce) {
     EXPECT_FALSE(boss.Red_Point_Boss_Reward_Root->shown());
     game.run(0.3f);
     EXPECT_FALSE(boss.Panel_Boss_reward->shown() || menu.BlockLoadingPanel->shown());
+}
+
+TEST_F(WorldBoss, APlaceBehindTheTableIsNotMarkedInIt) {
+    game.answers["m_GetLeadersBossGlobalPreview"] = "251—1234567—2300000—0—0";
+    game.tap("Mode_boss");
+    game.tap("Boss_gifts");
+    EXPECT_FALSE(boss.HighlightCurrentPlaceBossGlobalReward->shown());
 }
 
 TEST_F(WorldBoss, EachTryOfADayCostsMore) {

@@ -61,6 +61,12 @@ TEST(MapTravel, AJumpLeadsToTheNextLocationWhosePictureIsReady) {
     map.menu.Fast_Travel(false);
     map.run(0.1f);
     EXPECT_EQ(map.menu.Scroll_map->scroll->position.x, 0);
+
+    map.location_at(1);  // behind the last one
+    map.menu.Fast_Travel(false);
+    map.run(0.1f);
+    EXPECT_EQ(map.menu.Map_Pos, 20);
+    EXPECT_LT(map.menu.Scroll_map->scroll->position.x, 0.96f);
 }
 
 TEST(MapTravel, AnIconLeadsToItsLocationAndTheMarkerFollowsTheView) {

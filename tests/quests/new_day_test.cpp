@@ -120,7 +120,9 @@ TEST_F(NewDayTest, ZonesChangeTheLocationsAroundThemWithinLimits) {
 TEST_F(NewDayTest, YesterdaysBossIsLeft) {
     menu.Panel_Boss->show();
     menu.Panel_SelectAdventure->hide();
+    Bosses::BO->show_standing("3", "5000", "9000");
     answer("3600—2—1", "");
+    EXPECT_EQ(Bosses::BO->prev_damage, 5000) << "the reward for it can be taken";
     EXPECT_FALSE(menu.Panel_Boss->shown());
     EXPECT_TRUE(menu.Panel_SelectAdventure->shown());
     EXPECT_EQ(Bosses::BO->try_number, 3);

@@ -8,6 +8,7 @@
 #include "heroes/hero_growth.h"
 #include "heroes/hero_records.h"
 #include "items/item.h"
+#include "items/item_list.h"
 #include "menu/game_control.h"
 #include "menu/int_to_text.h"
 #include "net/load_data.h"
@@ -140,8 +141,8 @@ void LoadData::ParseCampaignLevelExtra(const std::string& preview) {
     const int level = levels_of_a_map * (Campaing_Level::CurrentDifficult - 1) + Map_Levels::SelectedLevel;
     const int kind = (level - 1) % 6 + 1;
     if (Item* item = at(icons, artefact)->get<Item>()) {
-        item->Sprite_Item->picture = Game_Control::GC->Rand_ArtImage[kind - 1];
         item->Id = "randArt_" + std::to_string(kind);
+        item->Sprite_Item->picture = picture_of_good(item->Id);
     }
 }
 

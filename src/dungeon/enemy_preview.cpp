@@ -32,10 +32,10 @@ T selected(const DungeonCells<T>& cells) {
 }
 
 void show_zone_rewards() {
-    constexpr int keys = 6;  // all three kinds
+    constexpr int mine = 6;  // has all icons that are left
     const int zone = selected(DungeonControl::DC->Array_zoneType);
     for (int icon = 0; auto& reward : Game_Control::GC->D_Reward_array) {
-        reward->show(std::min(icon + 1, keys) == zone);
+        reward->show(std::min(icon + 1, mine) == zone);
         ++icon;
     }
 }

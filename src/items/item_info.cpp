@@ -4,7 +4,8 @@
 #include "battle/battle_control.h"
 #include "collection/collection.h"
 #include "engine/words.h"
-#include "heroes/hero_look.h"
+#include "heroes/evolution_links.h"
+#include "heroes/unit_breath_randomizer.h"
 #include "items/artefact_info.h"
 #include "items/artefact_look.h"
 #include "labyrinth/tile_map_grid.h"
@@ -30,11 +31,20 @@ std::string item_description(const Item& card) {
 
 namespace {
 
+// As on his card, which may stand for any hero of so many stars: without a class or a level.
 void show_portrait(const Item& hero, const Game_Control& menu) {
+    const bool known = hero.Id != "rand_unit";
     const Ref<Item> portrait = menu.UnitInfo->get<Item>();
     if (!portrait) return;
-    dress(card_of(*portrait), hero.art_type, hero.art_set, hero.is_goldUnit);
-    portrait->Text_Count->text = hero.Id == "rand_unit" ? "" : "1";  // his level
+    for (const auto part :
+         {&Item::ImageUnit, &Item::BackEllipse, &Item::GradeEllipse, &Item::RamkaEllipse, &Item::Class_icon}) {
+        (*portrait.*part)->picture = (hero.*part)->picture;
+        (*portrait.*part)->colour = (hero.*part)->colour;
+    }
+    portrait->Gold_ramka->show(hero.is_goldUnit);
+    let_breathe(portrait->ImageUnit, hero.is_goldUnit);
+    portrait->Class_icon->parent()->show(known);
+    portrait->Text_Count->text = known ? "1" : "";
 }
 
 // A lost soul may stand for heroes of one class only, or for gold ones.
@@ -75,13 +85,19 @@ void show_uses(const Item& card, const Game_Control& menu) {
     if (card.is_consumable) show_consumable_uses(card);
 }
 
+// A second tap takes it back.
+void tap_soul(Item& soul) {
+    const bool placed = EvolutionLinks::SelectedSlotFusion->usedSoul == &soul;
+    placed ? soul.RemoveItemFromEvolutionSlot() : soul.AddItemInEvolutionSlot();
+}
+
 // While the player looks for something to wear or to fuse, the tap chooses the card.
 bool tap_card(Control_Panel& button) {
     Game_Control& menu = *Game_Control::GC;
     const Ref<Item> card = button.node()->get<Item>();
     if (!card) return false;
     if (Game_Control::selected_position_setup_army == "Fusion") {
-        if (card->is_lostSoul) card->AddItemInEvolutionSlot();
+        if (card->is_lostSoul) tap_soul(*card);
         return false;
     }
     menu.Sound_Click->sound->play();

@@ -45,7 +45,8 @@ void show_hero(Item& card, std::string_view hero) {
     begin_hero(card);
     card.Id = "Unit";
     card.hero_star = grade_band(*grade);
-    dress(card_of(card), *type, *grade, at(fields, 2) == "1");
+    card.is_goldUnit = at(fields, 2) == "1";
+    dress(card_of(card), *type, *grade, card.is_goldUnit);
     card.NameUnit = form_name(*type, *grade);
 }
 

@@ -1,12 +1,17 @@
 #include <gtest/gtest.h>
 
 #include "collection/collection.h"
+#include "engine/words.h"
+#include "heroes/evolution_links.h"
+#include "heroes/roster.h"
 #include "items/artefacts.h"
 #include "labyrinth/labyrinth.h"
 #include "main_scene.h"
 #include "menu/control_panel.h"
+#include "quests/quest.h"
 #include "shop/store.h"
 #include "summon/summon_leader.h"
+#include "trials/trial.h"
 
 namespace {
 
@@ -90,6 +95,21 @@ TEST_F(ItemInfoTest, ALostSoulTellsWhomItStandsFor) {
     EXPECT_FALSE(menu.Class_iconInfo->shown() || menu.Gold_Ramka_info->shown());
 }
 
+TEST_F(ItemInfoTest, ALostSoulIsPlacedInAFusionAndTakenBack) {
+    Unit::SelectedUnit = add_to_roster({.id = 7, .type = 12});
+    LoadData::LD->GetInventory("ls—2", false);
+    const Ref<Item> soul = bag.All_Inventory_cons[0];
+    const Ref<EvolutionLinks> slot = EvolutionLinks::SelectedSlotFusion = menu.Icon_Unit_Evol_info[1];
+    Game_Control::selected_position_setup_army = "Fusion";
+    for (const bool placed : {true, false, true}) {
+        soul->node()->tap();
+        EXPECT_EQ(slot->usedSoul == soul, placed);
+        EXPECT_EQ(soul->Count, placed ? 1 : 2);
+    }
+    EXPECT_FALSE(menu.Panel_Info_Bag->shown());
+    Game_Control::selected_position_setup_army = "Heroes";
+}
+
 TEST_F(ItemInfoTest, AnArtefactTellsWhichOfItsUpgradesAreCollected) {
     book.collect_array[4][16][7][5] = true;
     add_artefact({.id = "1", .set = 7, .type = 5, .rarity = 4, .upgrade = 20});
@@ -128,6 +148,41 @@ TEST_F(ItemInfoTest, ARewardOnlyTellsWhatItIs) {
         EXPECT_EQ(menu.Icon_Item_info->picture, menu.icon_items[picture]) << name;
         EXPECT_EQ(uses(), "") << name;
     }
+}
+
+TEST_F(ItemInfoTest, WhatAPreviewPromisesTellsWhatItIs) {
+    menu.Panel_Bag->hide();
+    for (const Nodes& icons :
+         {menu.Reward_array, menu.Reward_array_Elite, menu.D_Reward_array, Trial::TR->Reward_array}) {
+        ASSERT_FALSE(icons.empty());
+        for (const auto& icon : icons) {
+            const Ref<Item> promised = icon->get<Item>();
+            ASSERT_TRUE(promised);
+            for (Ref<Node> part = icon; part; part = part->parent()) part->show();
+            tap(promised);
+            EXPECT_TRUE(has_words("item_" + promised->Id) && has_words("info_item_" + promised->Id)) << promised->Id;
+            EXPECT_TRUE(menu.Icon_Item_info->picture) << promised->Id;
+            EXPECT_EQ(uses(), "");
+        }
+    }
+}
+
+TEST_F(ItemInfoTest, AQuestMayGiveAnyHeroOfSoManyStars) {
+    menu.Panel_Bag->hide();
+    const Ref<Item> gift = menu.All_quest_Daily[0]->slots_gift[0], portrait = menu.UnitInfo->get<Item>();
+    LoadData::LD->FillQuestRewardSlot(gift, 14, "1");
+    tap(gift);
+    EXPECT_EQ(menu.Text_Name_Item->text, "Any hero of three stars");
+    EXPECT_EQ(portrait->ImageUnit->picture, gift->ImageUnit->picture);
+    EXPECT_EQ(portrait->GradeEllipse->colour, menu.grade_colour(3));
+    EXPECT_TRUE(portrait->Gold_ramka->shown());
+    EXPECT_EQ(portrait->Text_Count->text, "");
+
+    LoadData::LD->GetInventoryHeroes("2—9—1—0", false, false);
+    tap(bag.All_Inventory_hero[0]);
+    EXPECT_EQ(portrait->ImageUnit->picture, bag.All_Inventory_hero[0]->ImageUnit->picture);
+    EXPECT_FALSE(portrait->Gold_ramka->shown());
+    EXPECT_EQ(portrait->Text_Count->text, "1");
 }
 
 TEST_F(ItemInfoTest, AnOfferCanBeBoughtByWhoCanPay) {

@@ -19,7 +19,8 @@ void show_chat_background(bool shown) {
 }
 
 ENGINE_AT_START({
-    panel_preparations()["Panel_Chat"] = [](Control_Panel&) {
+    panel_preparations()["Panel_Chat"] = [](Control_Panel& button) {
+        button.not_first_time_open = false;  // no clip: it is filled each time
         show_chat_background(true);
         Chat::CH->call_later<&Chat::OpenChat>(0.15);
         return true;
@@ -28,6 +29,7 @@ ENGINE_AT_START({
         Music::StopAnyPlayingVoice(false);
         show_chat_background(false);
         Chat::CH->timer_check_chat = 30;
+        Chat::CH->start(Music::change("SmoothPlayMenuFromChat", &Music::Chat_source, &Music::Menu_Music_source));
     };
 })
 

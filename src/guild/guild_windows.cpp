@@ -139,6 +139,9 @@ ENGINE_AT_START({
                                                                 {"Panel_Accept_DissmisGuild", begin_dismissing_guild}};
     for (auto& [name, prepare] : windows) panel_preparations()[name] = prepare;
     panel_endings()["Panel_Guild"] = leave_guild_window;
+    panel_endings()["Panel_Guild_Tree"] = [] {
+        Game_Control::GC->showTimerNewDay = Game_Control::GC->showTimerGuildFreeTree = false;
+    };
 })
 
 }  // namespace

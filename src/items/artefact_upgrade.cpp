@@ -8,9 +8,11 @@
 #include "items/artefact_look.h"
 #include "items/artefact_slot.h"
 #include "items/artefacts.h"
+#include "items/hero_equipment.h"
 #include "items/worn_artefacts.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
+#include "story/story.h"
 
 OPERATIONS(Game_Control, SelectArtUpgradeCount)
 
@@ -132,11 +134,12 @@ static Task<> hide_soon(Ref<Node> window) {
     co_await seconds(0.2);
     window->hide();
 }
-// They tell of the artefact in the window that closes.
+// They tell of the artefact in the window that closes. The tutorial sends a player who has left it there again.
 [[maybe_unused]] static const auto& place_closed = panel_endings()["Panel_Artefacts_Info"] = [] {
     Game_Control& menu = *Game_Control::GC;
     if (menu.Panel_Artefacts_Upgrade->shown()) menu.start(menu.Disable_Panel_Artefacts_Upgrade());
     if (menu.Panel_Merge_manual->shown()) menu.start(menu.Disable_Panel_Merge_manual());
+    if (Story::TutorialStep == upgrade_lesson) Story::ST->Tutorial_Show_Click_Artefact_armor->show();
 };
 
 Task<> Game_Control::Disable_Panel_Artefacts_Upgrade() { return hide_soon(Panel_Artefacts_Upgrade); }

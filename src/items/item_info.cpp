@@ -91,6 +91,15 @@ void tap_soul(Item& soul) {
     placed ? soul.RemoveItemFromEvolutionSlot() : soul.AddItemInEvolutionSlot();
 }
 
+// What the panel tells besides its text comes into view with it.
+const char* opening_clip(const Item& card) {
+    constexpr int first_bonus = 4;
+    if (card.is_special_art) return "open_panel_inv_special";
+    if (Collection::CO->Ramka_Chance_Contract_inventory_collection_root->shown()) return "open_panel_change_contract";
+    const bool has_more = card.is_art && (Collection::has_place_for(card) || card.art_upgrade >= first_bonus);
+    return has_more ? "open_panel_inv_collection" : "open_panel";
+}
+
 // While the player looks for something to wear or to fuse, the tap chooses the card.
 bool tap_card(Control_Panel& button) {
     Game_Control& menu = *Game_Control::GC;
@@ -120,6 +129,7 @@ bool tap_card(Control_Panel& button) {
     if (card->is_store) Store::SelectedSlot = card;
     show_info(*card, menu);
     show_uses(*card, menu);
+    button.opening_clip = opening_clip(*card);
     return true;
 }
 [[maybe_unused]] const auto& preparation = panel_preparations()["Panel_Info_Bag"] = tap_card;

@@ -120,7 +120,7 @@ void Control_Panel::open_at_once() {
 
 void Control_Panel::open_with_clip() {
     place_panel();
-    Target->play("open_panel");
+    Target->play(opening_clip);
     if (Target->name == "Panel_Heroes") return;  // its cards fade in meanwhile
     is_anim = true;
     auto& timer = PanelTimer::of(*node()->scene());

@@ -11,6 +11,7 @@ public:
     Vec2 open_position;        // where the panel opens
     Vec3 open_scale{1, 1, 1};  // its size
     bool not_first_time_open = false;
+    std::string opening_clip = "open_panel";  // a preparation may choose another
 
     // Target is the panel and TargetCanvas its own canvas; BlurCanvas lies behind it. EnableCanvas is switched on when
     // the panel opens, DisableCanvas off when it has closed.

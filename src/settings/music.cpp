@@ -69,6 +69,15 @@ void Music::SwitchMusic(bool load) {
     }
 }
 
+Task<> Music::change(std::string clip, Ref<Node> Music::*last, Ref<Node> Music::*next) {
+    if (!_Music || !Mus) co_return;
+    const Ref<Node> from = (*Mus).*last, to = (*Mus).*next;
+    Mus->Menu_Music_source->play(clip);
+    co_await seconds(1);
+    from->sound->paused = true;
+    to->sound->play();
+}
+
 void Music::SwitchSound(bool load) { turn(sound_row, load); }
 void Music::SwitchDialogue(bool load) { turn(dialogue_row, load); }
 

@@ -2,7 +2,9 @@
 
 #include "chat/chat.h"
 #include "chat/chat_text_info.h"
+#include "menu/control_panel.h"
 #include "menu/switch_button.h"
+#include "settings/music.h"
 #include "stage.h"
 
 namespace {
@@ -57,6 +59,16 @@ TEST_F(ChatTabs, PrivateChatsBeginAnewWhenTheyChange) {
     EXPECT_TRUE(tap(everybody));
     EXPECT_EQ(bob.chatLastID, 0);
     EXPECT_EQ(Chat::SelectedPrivateId, 0);
+}
+
+TEST_F(ChatTabs, TheMenusMusicGoesOnAfterTheChats) {
+    const Music& music = *add<Music>();
+    Music::_Music = true;
+    music.Menu_Music_source->sound->clip = music.Chat_source->sound->clip = "song";
+    music.Chat_source->sound->play();
+    panel_endings().at("Panel_Chat")();
+    run(1.2f);
+    EXPECT_TRUE(music.Chat_source->sound->paused && music.Menu_Music_source->sound->playing);
 }
 
 TEST_F(ChatTabs, TheMarkStaysWhileAPrivateChatIsUnread) {

@@ -137,6 +137,24 @@ TEST_F(ItemInfoTest, SpecialArtefactsShowTheBonusesThatTheirLevelHasOpened) {
     }
 }
 
+TEST_F(ItemInfoTest, WhatIsToldBesidesComesWithAClipOfItsOwn) {
+    const auto clip_of = [&](Ref<Item> card) {
+        tap(card);
+        return card->node()->get<Control_Panel>()->opening_clip;
+    };
+    const std::tuple<int, int, const char*> artefacts[] = {
+        {4, 0, "open_panel_inv_collection"}, {5, 3, "open_panel"}, {5, 4, "open_panel_inv_collection"}};
+    for (auto [rarity, upgrade, clip] : artefacts) {
+        add_artefact({.id = "1", .set = 7, .type = 5, .rarity = rarity, .upgrade = upgrade});
+        EXPECT_EQ(clip_of(bag.All_Inventory_Art.back()), clip) << rarity << " +" << upgrade;
+    }
+    add_special_artefact({"special", 3, 10, 0});
+    EXPECT_EQ(clip_of(bag.All_Inventory_SpecialArt.back()), "open_panel_inv_special");
+    LoadData::LD->GetInventory("Contr—3—Soul—2", false);
+    for (auto& card : bag.All_Inventory_cons)
+        EXPECT_EQ(clip_of(card), card->Id == "Contr" ? "open_panel_change_contract" : "open_panel") << card->Id;
+}
+
 TEST_F(ItemInfoTest, ARewardOnlyTellsWhatItIs) {
     menu.Panel_reward->show();
     const std::tuple<int, const char*, int> rewards[] = {

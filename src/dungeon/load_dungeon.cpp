@@ -32,7 +32,7 @@ static Task<> change_music(std::string fading, Ref<Node> from, Ref<Node> to) {
     to->sound->play();
 }
 
-static Nodes dungeon_view() {
+Nodes dungeon_view() {
     const auto& dungeon = *DungeonControl::DC;
     return {dungeon.Canvas_Coordinate_Dungeon, dungeon.DungeonCameraGrid, dungeon.Grid_Dungeon,
             dungeon.Canvas_Underground_Interface};
@@ -48,7 +48,7 @@ Task<> LoadData::LoadData_Dungeon() {
     menu.Background_menu->hide();
     dungeon._showTimerAfk = true;
     co_await end_of_frame();
-    if (auto* controller = dungeon.DungeonCameraGrid->get<DungeonCameraController>()) controller->switch_on();
+    let_view_move(true);
     const Ref<Music> music = Music::Mus;
     if (Music::_Music) co_await change_music("SmoothPlayDungeon", music->Menu_Music_source, music->Dungeon_source);
 }
@@ -64,7 +64,7 @@ static void leave_dungeon() {
     const auto& menu = *Game_Control::GC;
     menu.BlurCamera->camera->half_height = 5;
     menu.BlurCamera->camera->on = true;
-    if (auto* controller = dungeon.DungeonCameraGrid->get<DungeonCameraController>()) controller->switch_off();
+    let_view_move(false);
     for (auto& node : dungeon_view()) node->hide();
     menu.Background_battle->hide();
     menu.Panel_SelectAdventure->show();

@@ -101,6 +101,6 @@ bool tap_card(Control_Panel& button) {
     show_uses(*card, menu);
     return true;
 }
-[[maybe_unused]] const auto& preparation = panel_preparations()["Panel_Info_Bag"] = tap_card;
+ENGINE_AT_START(panel_preparations()["Panel_Info_Bag"] = tap_card;)
 
 }  // namespace

@@ -10,6 +10,7 @@ public:
     static inline Ref<Music> Mus;  // of the scene that is shown
     static inline bool _Music = true, _Sound = true, _Dialogue = false;
 
+    static void play_sound(Ref<Node> source);                 // if the player wants to hear sounds
     static void StopAnyPlayingVoice(bool fadeChatMusicBack);  // the messages that players have spoken
 
     bool pause = false;                                         // no new track of a battle begins

@@ -101,7 +101,7 @@ void Game_Control::CheckCostArena() {
     }
 }
 
-[[maybe_unused]] static const auto& arena_preparation = panel_preparations()["Panel_Arena"] = [](Control_Panel&) {
+ENGINE_AT_START(panel_preparations()["Panel_Arena"] = [](Control_Panel&) {
     Game_Control& menu = *Game_Control::GC;
     for (auto& part :
          {menu.Content_Arena_Top, menu.Panel_Select_Enemy, menu.My_Place_objects, menu.Panel_costAttackArena})
@@ -109,4 +109,4 @@ void Game_Control::CheckCostArena() {
     LoadData::LD->M_GetArenaTop(true);
     menu.CheckCostArena();
     return true;
-};
+};)

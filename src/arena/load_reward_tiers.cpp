@@ -40,10 +40,10 @@ bool read_tiers(Arena_reward& rewards, const std::string& answer) {
     return true;
 }
 
-[[maybe_unused]] const auto& tiers_preparation = panel_preparations()["Panel_RewardsArena"] = [](Control_Panel&) {
+ENGINE_AT_START(panel_preparations()["Panel_RewardsArena"] = [](Control_Panel&) {
     LoadData::LD->start(LoadData::LD->GetArenaRewardPreview());
     return true;
-};
+};)
 
 }  // namespace
 

@@ -2,6 +2,7 @@
 
 #include "arena/arena_reward.h"
 #include "battle/battle_control.h"
+#include "battle/battle_types.h"
 #include "battle/launch.h"
 #include "battle/return_from_battle.h"
 #include "campaign/campaign_map.h"
@@ -123,16 +124,23 @@ bool take_trial(const Fields&, const std::string&) {
 }
 
 const AfterBattle kinds[] = {
-    {.battle_type = 1, .tells_heroes = true, .numbers = after_heroes + 4, .where = level_fields, .take = take_campaign},
-    {.battle_type = 2, .numbers = 13, .take = take_arena},
-    {.battle_type = 3,
+    {.battle_type = campaign_battle,
+     .tells_heroes = true,
+     .numbers = after_heroes + 4,
+     .where = level_fields,
+     .take = take_campaign},
+    {.battle_type = arena_battle, .numbers = 13, .take = take_arena},
+    {.battle_type = dungeon_battle,
      .tells_heroes = true,
      .numbers = after_heroes + 3,
      .where = dungeon_cell_fields,
      .take = take_dungeon},
-    {.battle_type = 4, .tells_heroes = true, .numbers = after_heroes, .take = take_trial},
-    {.battle_type = 5, .numbers = first_own_field + 4, .where = elite_level_fields, .take = take_elite_campaign},
-    {.battle_type = 6, .tells_heroes = true, .numbers = after_heroes},
+    {.battle_type = trial_battle, .tells_heroes = true, .numbers = after_heroes, .take = take_trial},
+    {.battle_type = elite_battle,
+     .numbers = first_own_field + 4,
+     .where = elite_level_fields,
+     .take = take_elite_campaign},
+    {.battle_type = labyrinth_battle, .tells_heroes = true, .numbers = after_heroes},
 };
 
 AfterBattle kind_of(int battle_type) {

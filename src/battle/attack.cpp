@@ -81,8 +81,8 @@ void Battle_Control::CheckAbilityAttack(Fighter unit, Fighter target_unit) {
 }
 
 void Battle_Control::Avoid(Fighter unit, Fighter target_unit) {
-    constexpr int arena = 2, most_misses = 2;
-    if (unit->is_player && LoadData_Battle::battle_type != arena) {
+    constexpr int most_misses = 2;
+    if (unit->is_player && LoadData_Battle::battle_type != arena_battle) {
         unit->miss_count += 1;
         if (unit->miss_count > most_misses) return Hit(unit, target_unit);
     }
@@ -90,7 +90,7 @@ void Battle_Control::Avoid(Fighter unit, Fighter target_unit) {
     avoid = true;
     target_unit->node()->animator->play(target_unit->is_enemy ? "Unit_Avoid_Right" : "Unit_Avoid_Left");
     target_unit->Text_Miss->play();
-    if (Music::_Sound) Miss_Sound->sound->play();
+    Music::play_sound(Miss_Sound);
     start(CheckAbitilyAvoid(unit, target_unit));
 }
 

@@ -13,6 +13,8 @@ OPERATIONS(Battle_Control, PauseGame, ResumeGame, OpenPause, ClosePause, ChangeS
 std::string auto_battle_key() { return "autoBattle_" + std::to_string(ServerUrls::ActiveServer); }
 std::string battle_speed_key() { return "speedBattle_" + std::to_string(ServerUrls::ActiveServer); }
 
+void Battle_Control::open_controls(bool open) { Canvas_UI->canvas_on = Canvas_UI->canvas_takes_touches = open; }
+
 // The marks of possible targets stop with the battle, but don't hurry with it.
 static void time_marks(const std::vector<Fighter>& enemies, bool unscaled) {
     for (const Fighter& enemy : enemies)

@@ -142,6 +142,9 @@ public:
     void Start_Close_Leader_Info();
     void Close_Leader_Info();
 
+    void open_controls(bool open);  // the buttons beside the fight
+    void let_blows_sound(bool on);
+    void write_round();
     void show_pause_buttons(bool in_arena);
     void show_wave_buttons();
     void PauseGame();

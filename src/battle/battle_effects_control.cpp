@@ -43,7 +43,7 @@ Node& Battle_EffectsControl::show(const EffectLook& look, Ref<Node> place) {
     effect->position = {};
     effect->show();
     play_all(*effect);
-    if (Music::_Sound) effect->sound->play();
+    Music::play_sound(effect);
     return *effect;
 }
 

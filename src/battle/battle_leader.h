@@ -3,6 +3,7 @@
 
 #include "engine/engine.h"
 
+class EvolutionInfoTree;
 class EvolutionLinks;
 class Unit_Battle;
 
@@ -34,3 +35,6 @@ private:
     bool stands_on_field() const;
     void ShowLeaderInfoPanel();
 };
+
+// What is known of a hero type, from the scene in which the battle was begun.
+Ref<EvolutionInfoTree> evolution_of(int type);

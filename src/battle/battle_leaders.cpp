@@ -10,8 +10,9 @@
 #include "heroes/unit.h"
 #include "menu/game_control.h"
 
-static Ref<EvolutionInfoTree> evolution_of(int type) {
-    const bool generated = LoadData_Battle::battle_type == LoadData_Battle::generated_battle;
+Ref<EvolutionInfoTree> evolution_of(int type) {
+    const bool generated = LoadData_Battle::battle_type == generated_battle;
+    if (generated ? !Control_Heroes::CH : !Game_Control::GC) return {};
     return at(generated ? Control_Heroes::CH->AllUnits_Evol : Game_Control::GC->AllUnits_Evol, type);
 }
 
@@ -46,6 +47,11 @@ void LoadData_Battle::show_leaders(const std::array<LeaderRecord, 2>& leaders) {
     }
 }
 
+void LoadData_Battle::hide_leaders() const {
+    for (const auto& leader : {Leader_Left, Leader_Right})
+        if (leader) leader->node()->hide();
+}
+
 void LoadData_Battle::clear_leaders() {
     for (const auto& leader : {Leader_Left, Leader_Right, Leader_stat_l, Leader_stat_r}) {
         leader->Type = leader->Grade = leader->Class_int = leader->Stars = 0;
@@ -61,7 +67,7 @@ Task<> LoadData_Battle::m_loadLeadersBattle() {
             .add("BattleType", battle_type)
             .add("Wave", Battle_Control::selected_wave);
     });
-    const bool in_arena = battle_type == 2;  // which told of them with the fighters
+    const bool in_arena = battle_type == arena_battle;  // which told of them with the fighters
     Sides sides;
     if (reply && !in_arena && read_leaders(reply.text, sides)) show_leaders(sides.leaders);
 }

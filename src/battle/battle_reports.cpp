@@ -32,7 +32,7 @@ void announce(Form& form) {
 
 Form tell_of_victory() {
     Form form = session_form("m_BattleWin", {{"DeadHeroes", Battle_Control::BC->Count_Dead_Player}});
-    if (LoadData_Battle::battle_type == 1) announce(form);
+    if (LoadData_Battle::battle_type == campaign_battle) announce(form);
     add_fighters(form);
     return form;
 }
@@ -54,8 +54,8 @@ void lead_on() {
 
 void take_victory(const std::string& answer) {
     count_skin_wins(heroes_on_field());
-    if (LoadData_Battle::battle_type == 1) ++Battle_Control::QuestBattleCampaignWin;
-    if (LoadData_Battle::battle_type == 2) {
+    if (LoadData_Battle::battle_type == campaign_battle) ++Battle_Control::QuestBattleCampaignWin;
+    if (LoadData_Battle::battle_type == arena_battle) {
         show_arena_outcome(answer);
     } else {
         show_outcome(answer);
@@ -134,16 +134,16 @@ struct VictoryReport {
 };
 
 VictoryReport report_of(int battle_type) {
-    if (battle_type == 5) return {tell_of_elite_victory, take_elite_victory};
-    if (battle_type == 6) return {tell_of_labyrinth_victory, take_labyrinth_victory};
-    if (battle_type == 7) return {tell_of_damage_to_boss, take_place_against_boss};
+    if (battle_type == elite_battle) return {tell_of_elite_victory, take_elite_victory};
+    if (battle_type == labyrinth_battle) return {tell_of_labyrinth_victory, take_labyrinth_victory};
+    if (battle_type == boss_battle) return {tell_of_damage_to_boss, take_place_against_boss};
     return {tell_of_victory, take_victory};
 }
 
 }  // namespace
 
 void SendData::M_Battle_Win() {
-    if (LoadData_Battle::battle_type == LoadData_Battle::generated_battle) {
+    if (LoadData_Battle::battle_type == generated_battle) {
         start(BattleWinGeneratorRoutine());
     } else {
         start(report_victory());
@@ -195,13 +195,13 @@ void SendData::ExitToMainMenu() {
 void SendData::M_Battle_Lose() { start(report_defeat()); }
 
 Task<> SendData::report_defeat() {
-    const bool in_arena = LoadData_Battle::battle_type == 2;
+    const bool in_arena = LoadData_Battle::battle_type == arena_battle;
     Form form = session_form("m_BattleLose");
     add_fighters(form);
     const Reply reply = co_await post(ServerUrls::StatSetUrl, form);
     if (!in_arena || (reply && show_arena_outcome(reply.text))) co_return;
     // What it costs isn't known, so there is nothing to show: the pause panel leads out.
     Battle_Control& battle = *Battle_Control::BC;
-    battle.Canvas_UI->canvas_on = battle.Canvas_UI->canvas_takes_touches = true;
+    battle.open_controls(true);
     battle.Panel_Pause->show();
 }

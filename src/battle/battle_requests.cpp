@@ -2,16 +2,8 @@
 #include "battle/battle_control.h"
 #include "battle/battle_modes.h"
 #include "battle/load_data_battle.h"
-#include "engine/words.h"
 #include "net/error_list.h"
 #include "net/server_urls.h"
-
-static void show_first_round(Node& caption) {
-    const bool in_waves = LoadData_Battle::battle_type == 5;
-    const int wave = Battle_Control::selected_wave;
-    caption.text = in_waves ? localized("round_count_wave", wave, 1) : localized("round_count", 1);
-    caption.show();
-}
 
 // None when there is none, which the player has been told.
 Task<std::optional<std::string>> LoadData_Battle::find_text(const BattleMode& mode) {
@@ -29,7 +21,8 @@ Task<std::optional<std::string>> LoadData_Battle::find_text(const BattleMode& mo
         }
         if (reply) text = reply.text;
     }
-    show_first_round(*BC->Text_Round_Campaign);
+    BC->write_round();
+    BC->Text_Round_Campaign->show();
     co_return text;
 }
 
@@ -50,8 +43,8 @@ Task<Reply> LoadData_Battle::ask_patiently(Form (*request)()) {
 void LoadData_Battle::give_up() {
     BC->_EventSystem->show();
     BC->BlockLoadClick->hide();
-    BC->Canvas_UI->canvas_on = BC->Canvas_UI->canvas_takes_touches = true;
-    BC->show_pause_buttons(battle_type == 2);
+    BC->open_controls(true);
+    BC->show_pause_buttons(battle_type == arena_battle);
     BC->Button_Restart_root->hide();  // the text that is kept is of an earlier battle
     BC->Panel_Pause->show();
 }

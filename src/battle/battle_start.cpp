@@ -44,7 +44,7 @@ static void strengthen(const std::array<Fighter, 6>& side, const Ref<Battle_Lead
 void Battle_Control::strengthen_sides() {
     strengthen(All_Player_Slots, LoadData_Battle::LB->Leader_Left);
     strengthen(All_Enemy_Slots, LoadData_Battle::LB->Leader_Right);
-    const bool in_labyrinth = LoadData_Battle::battle_type == 6;
+    const bool in_labyrinth = LoadData_Battle::battle_type == labyrinth_battle;
     for (int slot = 0; slot < 6; ++slot) {
         const Fighter& unit = All_Player_Slots[slot];
         if (!unit) continue;
@@ -68,7 +68,7 @@ void Battle_Control::count_arena_time() {
 }
 
 void Battle_Control::show_buttons() {
-    if (LoadData_Battle::battle_type == 99) {
+    if (LoadData_Battle::battle_type == generated_battle) {
         Button_Auto->show();
         Button_Speed->show();
         Image_Gen_activated->show(gen_repeat);
@@ -104,7 +104,7 @@ Task<> Battle_Control::EnableAnimator() {
         Image_Auto_activated->show();
         anim_visual_auto->show();
     }
-    if (!restart_battle) Canvas_UI->canvas_on = Canvas_UI->canvas_takes_touches = true;
+    open_controls(true);
 
     All_Units_Battle.clear();
     list_side(Player_Slot_Anim, All_Player, All_Units_Battle);
@@ -150,7 +150,7 @@ Task<> Battle_Control::enter(Fighter unit) {
 
 Task<> Battle_Control::ShowBossEntrance(Fighter boss) {
     co_await seconds(0.1f);
-    if (Music::_Sound) (BossShowAudio1->sound->playing ? BossShowAudio2 : BossShowAudio1)->sound->play();
+    Music::play_sound(BossShowAudio1->sound->playing ? BossShowAudio2 : BossShowAudio1);
     co_await seconds(0.1f);
     if (boss) boss->Effect_Boss->show();
 }

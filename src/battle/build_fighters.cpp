@@ -74,7 +74,7 @@ void grow_by_passives(Unit_Battle& unit, float strength) {
 // All skins of the account make a hero stronger, and those of his own form once more.
 float skin_strength(const Unit_Battle& unit) {
     float strength = 1 + float(bonus_of_any_skin) / 100 * float(Skin_Control::Skin_global_power);
-    if (LoadData_Battle::battle_type == LoadData_Battle::generated_battle) return strength;
+    if (LoadData_Battle::battle_type == generated_battle) return strength;
     const auto tree = at(Game_Control::GC->AllUnits_Evol, unit.Type);
     const FormSkins* skins = form_skins(unit.Grade);
     if (!tree || !skins) return strength;

@@ -9,7 +9,9 @@
 #include "skills/blessings.h"
 #include "skills/passive_control.h"
 
-static bool is_world_boss(const Unit_Battle& unit) { return unit.is_boss && LoadData_Battle::battle_type == 7; }
+static bool is_world_boss(const Unit_Battle& unit) {
+    return unit.is_boss && LoadData_Battle::battle_type == boss_battle;
+}
 
 Task<> Battle_Control::GetDamage(bool onlyBasicDamage, bool mag_damage, Decimal damage_value, Fighter target_unit,
                                  Fighter unit) {
@@ -41,7 +43,7 @@ Task<> Battle_Control::GetDamage(bool onlyBasicDamage, bool mag_damage, Decimal 
 }
 
 void Battle_Control::write_damage(Unit_Battle& target, const Decimal& damage) {
-    const bool all = LoadData_Battle::battle_type == 7 || damage <= target.Cur_HP;
+    const bool all = LoadData_Battle::battle_type == boss_battle || damage <= target.Cur_HP;
     std::string text = IntToText::CheckNumber(all ? damage : target.Cur_HP);
     if (_triple) text = "X3\r\n" + text;
     if (_double) text = "X2\r\n" + text;
@@ -93,6 +95,10 @@ void Battle_Control::show_damage(Unit_Battle& target, bool mag_damage) {
 // Some effects that take turns away end with the first damage.
 void Battle_Control::wake_up(Unit_Battle& target) {
     for (int effect : {630, 105, 143, 247}) lift_curse(target, effect);
+}
+
+void Battle_Control::let_blows_sound(bool on) {
+    for (const auto& source : {Hit_Sound, Hit_Sound2, Miss_Sound, Dead_Sound, Hit_Crit}) source->sound->on = on;
 }
 
 void Battle_Control::play_hit() {

@@ -34,7 +34,7 @@ void Unit_Battle::step() {
 
 Task<> Unit_Battle::DeadStartTrigger() {
     node()->animator->play("Unit_Dead");
-    if (Music::_Sound) Battle_Control::BC->Dead_Sound->sound->play();
+    Music::play_sound(Battle_Control::BC->Dead_Sound);
     co_await seconds(0.5f);
     Anim_DeadTrigger();
 }
@@ -69,7 +69,8 @@ void Unit_Battle::Anim_DeadTrigger() {
 static void count_lost_in_wave() {
     const auto waves = elite_waves();
     const int wave = Battle_Control::selected_wave;
-    if (LoadData_Battle::battle_type == 5 && wave >= 1 && wave <= std::ssize(waves)) ++waves[wave - 1].fallen;
+    if (LoadData_Battle::battle_type == elite_battle && wave >= 1 && wave <= std::ssize(waves))
+        ++waves[wave - 1].fallen;
 }
 
 void Battle_Control::lose_fighter(Unit_Battle& dead) {

@@ -1,4 +1,5 @@
 // A won wave of the elite campaign: its stars, and what is left of the level.
+#include "battle/battle_types.h"
 #include "battle/elite_waves.h"
 #include "battle/result_buttons.h"
 #include "battle/return_from_battle.h"
@@ -8,7 +9,7 @@
 void Battle_Control::WinElite() {
     end_fight();
     Canvas_Result_Battle->render_camera = MainCamera;
-    offer_ways_on(*this, 5);
+    offer_ways_on(*this, elite_battle);
     Tutorial_Show_Click_ExitBattle->hide();
     Panel_Victory->show();
     Panel_Victory->play();

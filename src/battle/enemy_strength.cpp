@@ -3,7 +3,7 @@
 #include "battle/battle_control.h"
 #include "battle/fighter_stats.h"
 #include "battle/special_stats.h"
-#include "campaign/campaing_level.h"
+#include "campaign/campaign_map.h"
 #include "campaign/map_levels.h"
 #include "dungeon/dungeon_control.h"
 #include "engine/numbers.h"
@@ -41,9 +41,8 @@ void strengthen_by_difficulty(Unit_Battle& enemy, int difficulty) {
 }
 
 int artefact_level(int campaign_level, int difficulty) {
-    constexpr int last_level = 268;
     if (difficulty < 2) return 0;
-    return level_on_the_way(1, 10, campaign_level - 1, last_level - 1) + 10 * (std::min(difficulty, 5) - 2);
+    return level_on_the_way(1, 10, campaign_level - 1, levels_of_a_map - 1) + 10 * (std::min(difficulty, 5) - 2);
 }
 
 }  // namespace
@@ -54,11 +53,9 @@ void give_campaign_artefacts(Unit_Battle& enemy) {
 }
 
 void strengthen_in_campaign(Unit_Battle& enemy) {
-    constexpr std::array first_levels = {0.6f, 0.75f, 0.9f};  // shares of health, for beginners
-    const int difficulty = Campaing_Level::CurrentDifficult;
-    if (const float share = at(first_levels, Map_Levels::SelectedLevel - 1); difficulty == 1 && share > 0)
+    if (const float share = Campaing_Level::share_of_health(); share < 1)
         enemy.Max_HP = round(enemy.Max_HP * Decimal(share));
-    strengthen_by_difficulty(enemy, difficulty);
+    strengthen_by_difficulty(enemy, Campaing_Level::CurrentDifficult);
     give_campaign_artefacts(enemy);
 }
 

@@ -7,6 +7,7 @@
 #include "battle/return_from_battle.h"
 #include "boss/bosses.h"
 #include "campaign/map_levels.h"
+#include "dungeon/depth_bands.h"
 #include "dungeon/dungeon_control.h"
 #include "engine/numbers.h"
 #include "engine/words.h"
@@ -25,7 +26,6 @@ OPERATIONS(SendData, M_LaunchBattleCampaing, M_LaunchBattleCampaingElite, M_Laun
 
 namespace {
 
-enum : int { in_campaign = 1, in_the_arena, in_dungeon, in_a_trial, in_elite_campaign, in_labyrinth, against_boss };
 using Choice = std::vector<FormField>;
 
 struct Launch {
@@ -42,10 +42,7 @@ std::string background_of_level() {
 }
 
 std::string background_of_depth() {
-    constexpr std::pair<int, const char*> zones[] = {{20, "18"}, {60, "16"}, {120, "12"}, {200, "17"}};
-    for (auto& [deepest, number] : zones)
-        if (DungeonControl::Selected_Dungeon_Slot_Y <= deepest) return std::string("back_battle_") + number;
-    return "back_battle_19";
+    return std::string("back_battle_") + depth_bands[band_of(DungeonControl::Selected_Dungeon_Slot_Y)].background;
 }
 
 void begin_elite_level() {
@@ -67,12 +64,12 @@ void use_up_boss_try() {
 }
 
 const Launch launches[] = {
-    {.battle_type = in_campaign,
+    {.battle_type = campaign_battle,
      .method = "m_LaunchBattleCampaign",
      .choice = [](bool) { return level_fields(); },
      .background = background_of_level,
      .as_it_was = &LoadData_Battle::restart_campaign},
-    {.battle_type = in_elite_campaign,
+    {.battle_type = elite_battle,
      .method = "m_LaunchBattleCampaignElite",
      .choice =
          [](bool again) {
@@ -82,19 +79,19 @@ const Launch launches[] = {
          },
      .background = background_of_level,
      .admitted = begin_elite_level},
-    {.battle_type = in_the_arena,
+    {.battle_type = arena_battle,
      .method = "m_LaunchBattleArena",
      .choice =
          [](bool) {
              return Choice{{"enemy", Player_Arena::SelectedEnemy_ID}};
          },
      .background = [] { return std::string("back_battle_13"); }},
-    {.battle_type = in_dungeon,
+    {.battle_type = dungeon_battle,
      .method = "m_LaunchBattleDungeon",
      .choice = [](bool) { return dungeon_cell_fields(); },
      .background = background_of_depth,
      .as_it_was = &LoadData_Battle::restart_dungeon},
-    {.battle_type = in_a_trial,
+    {.battle_type = trial_battle,
      .method = "m_LaunchBattleTrial",
      .choice =
          [](bool) {
@@ -102,8 +99,8 @@ const Launch launches[] = {
          },
      .background = [] { return "back_battle_trial_" + std::to_string(Trial::SelectedTrial); },
      .as_it_was = &LoadData_Battle::restart_trial},
-    {.battle_type = in_labyrinth},  // entered from the maze, but fought again from here
-    {.battle_type = against_boss,
+    {.battle_type = labyrinth_battle},  // entered from the maze, but fought again from here
+    {.battle_type = boss_battle,
      .method = "m_LaunchBattleGlobalBoss",
      .choice = [](bool) { return Choice(); },
      .background = [] { return std::string("back_battle_1"); },
@@ -173,7 +170,7 @@ void approach_battlefield(Ref<Node> approach, const std::string& background) {
         view->picture = Picture(background);
     approach->show();
     approach->play();
-    if (Music::_Sound) approach->sound->play();
+    Music::play_sound(approach);
 }
 
 void enter_battlefield() {
@@ -182,17 +179,17 @@ void enter_battlefield() {
     LoadData_Battle::LB->StartLoad();
 }
 
-void SendData::M_LaunchBattleCampaing() { launch(in_campaign); }
-void SendData::M_LaunchBattleCampaingElite() { launch(in_elite_campaign); }
-void SendData::M_LaunchBattleArena() { launch(in_the_arena, Player_Arena::SelectedEnemy_ID != 0); }
-void SendData::M_LaunchBattleDungeon() { launch(in_dungeon, DungeonControl::Selected_Dungeon_Slot_Y != 0); }
-void SendData::M_LaunchBattleTrial() { launch(in_a_trial, Trial::SelectedTrial > 0); }
-void SendData::M_LaunchBattleBossGlobal() { launch(against_boss); }
+void SendData::M_LaunchBattleCampaing() { launch(campaign_battle); }
+void SendData::M_LaunchBattleCampaingElite() { launch(elite_battle); }
+void SendData::M_LaunchBattleArena() { launch(arena_battle, Player_Arena::SelectedEnemy_ID != 0); }
+void SendData::M_LaunchBattleDungeon() { launch(dungeon_battle, DungeonControl::Selected_Dungeon_Slot_Y != 0); }
+void SendData::M_LaunchBattleTrial() { launch(trial_battle, Trial::SelectedTrial > 0); }
+void SendData::M_LaunchBattleBossGlobal() { launch(boss_battle); }
 
 Task<> SendData::fight_again(bool as_it_was) {
     const Launch* launch = find_launch(LoadData_Battle::battle_type);
     if (!launch) co_return;
-    const bool in_waves = launch->battle_type == in_elite_campaign;
+    const bool in_waves = launch->battle_type == elite_battle;
     Battle_Control& battle = *Battle_Control::BC;
     const Blocked blocked(battle.BlockLoadingPanel);
     const Pressed after_victory(battle.Button_RestartWin), after_defeat(battle.Button_RestartDefeat),

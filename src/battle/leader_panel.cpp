@@ -71,9 +71,8 @@ void Battle_Leader::ShowLeaderInfoPanel() {
         preview.RamkaEllipse->picture = targetUnit->RamkaEllipse->picture;
     }
 
-    const bool generated = LoadData_Battle::battle_type == LoadData_Battle::generated_battle;
-    const auto type = at(generated ? Control_Heroes::CH->AllUnits_Evol : Game_Control::GC->AllUnits_Evol, Type);
-    const ToldSkill skill = tell_skill(type, Type, Grade, Stars);
+    const bool generated = LoadData_Battle::battle_type == generated_battle;
+    const ToldSkill skill = tell_skill(evolution_of(Type), Type, Grade, Stars);
     battle.ramka_skill_leader_battle->show(skill.ready);
     battle.ramka_skill_leader_battle->picture = skill.picture;
     battle.Text_leader_preview_skill->text = skill.text + skill.left_out;

@@ -37,7 +37,7 @@ void Battle_Control::ExitBattle() {
     const int battle_type = std::exchange(LoadData_Battle::battle_type, 0);
     _EventSystem->hide();
     BlockLoadingPanel->show();
-    for (const auto& sound : {Hit_Sound, Hit_Sound2, Miss_Sound, Dead_Sound, Hit_Crit}) sound->sound->on = false;
+    let_blows_sound(false);
     clear_field();
     Panel_Pause->hide();
     Panel_Victory->hide();
@@ -47,9 +47,9 @@ void Battle_Control::ExitBattle() {
     BlackPanel->play("an_PanelBlack_Show");
     CheckEvery::timerCheck = 30;
 
-    if (battle_type == LoadData_Battle::generated_battle) return Control_Heroes::CH->ShowPanelAfterEnd();
+    if (battle_type == generated_battle) return Control_Heroes::CH->ShowPanelAfterEnd();
     Game_Control::GC->Music_Down = false;
-    if (battle_type == 6) {  // in the labyrinth, where the run goes on
+    if (battle_type == labyrinth_battle) {  // the run goes on
         TileMapGrid::TMG->come_back();
     } else {
         ReturnFromBattle::RFB->ImageReturnPanel->picture = LoadData_Battle::LB->Background->picture;

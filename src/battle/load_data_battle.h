@@ -3,6 +3,7 @@
 
 #include "battle/battle_leader.h"
 #include "battle/battle_stats_slot.h"
+#include "battle/battle_types.h"
 #include "battle/effects.h"
 #include "engine/engine.h"
 #include "net/request.h"
@@ -17,10 +18,8 @@ class LoadData_Battle : public Component {
 public:
     static inline Ref<LoadData_Battle> LB;
 
-    // The kind of the loaded battle: 1 campaign, 2 arena, 3 dungeon, 4 trial, 5 elite campaign, 6 labyrinth,
-    // 7 world boss, 99 battle generator; 0 after a battle was left, -1 before the first.
+    // The kind of the loaded battle, a BattleType; 0 after a battle was left, -1 before the first.
     static inline int battle_type = 0;
-    static constexpr int generated_battle = 99;
 
     // Both sides as texts. The server tells of most battles when they begin; these are known before.
     static inline std::string data_for_BattleGenerate;
@@ -49,6 +48,7 @@ public:
     void StartLoad();
     void build(const BattleMode& mode, const Sides& sides);  // puts them on the field
     Task<> m_loadLeadersBattle();                            // shows both leaders anew
+    void hide_leaders() const;                               // on the field
 
 protected:
     void wake() override { LB = this; }

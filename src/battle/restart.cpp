@@ -12,9 +12,7 @@ void Battle_Control::Restart() {
     clear_field();
     cancel_calls<&Battle_Control::StartAnimWinUnit>();
     Passive_Control::PC->stop_tasks();
-    const LoadData_Battle& field = *LoadData_Battle::LB;
-    for (const auto& leader : {field.Leader_Left, field.Leader_Right})
-        if (leader) leader->node()->hide();
+    LoadData_Battle::LB->hide_leaders();
     // After a victory a new battle begins; any other is fought again as it was.
     start(SendData::SD->fight_again(!Panel_Victory->shown()));
 }

@@ -1,6 +1,7 @@
 #include "battle/result_buttons.h"
 
 #include "battle/battle_control.h"
+#include "battle/battle_types.h"
 
 namespace {
 
@@ -8,10 +9,11 @@ struct WaysOn {
     int battle_type;
     bool again = false, back = false, waves = false, tries = false;
 };
-constexpr WaysOn ways_on[] = {{.battle_type = 1, .again = true}, {.battle_type = 2, .back = true},
-                              {.battle_type = 3, .back = true},  {.battle_type = 4, .back = true, .tries = true},
-                              {.battle_type = 5, .waves = true}, {.battle_type = 6, .back = true},
-                              {.battle_type = 7, .back = true}};
+constexpr WaysOn ways_on[] = {
+    {.battle_type = campaign_battle, .again = true}, {.battle_type = arena_battle, .back = true},
+    {.battle_type = dungeon_battle, .back = true},   {.battle_type = trial_battle, .back = true, .tries = true},
+    {.battle_type = elite_battle, .waves = true},    {.battle_type = labyrinth_battle, .back = true},
+    {.battle_type = boss_battle, .back = true}};
 
 void offer(const Nodes& buttons, bool offered) {
     for (const auto& button : buttons) {

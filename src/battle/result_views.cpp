@@ -5,7 +5,7 @@
 OPERATIONS(Battle_Control, ActivateWinLogo, ActivateWinLogo_Arena, ActivateLoseLogo_Arena)
 
 void Battle_Control::ActivateWinLogo() {
-    if (Music::_Sound) Panel_Victory->sound->play();
+    Music::play_sound(Panel_Victory);
     Win_Logo->show();
     Win_Logo->play();
     for (const auto& star : Stars_Anim) star->play();
@@ -15,14 +15,14 @@ void Battle_Control::ActivateWinLogo() {
 }
 
 void Battle_Control::ActivateNewLevelPlayer() {
-    if (Music::_Sound) lvlUpPlayer->sound->play();
+    Music::play_sound(lvlUpPlayer);
     Panel_New_Level_Player->show();
     Panel_New_Level_Player->play();
 }
 
 void Battle_Control::ActivateWinLogo_Arena() {
     if (arena_time_is_over) return ActivateLoseLogo_Arena();
-    if (Music::_Sound) Panel_Victory->sound->play();
+    Music::play_sound(Panel_Victory);
     Sun_Shaft->show();
     Sun_Shaft->play();
     BluePanel_Win->show();
@@ -48,7 +48,7 @@ void Battle_Control::ActivateLoseLogo_Arena() {
 }
 
 void Battle_Control::ActivateNewGradeArena() {
-    if (Music::_Sound) soundNewRang->sound->play();
+    Music::play_sound(soundNewRang);
     Panel_New_Grade_Arena->show();
     Panel_New_Grade_Arena->play();
 }

@@ -162,7 +162,7 @@ void Battle_Control::FinishBattle(bool win) {
     Unit_Battle::Block_Click = true;
     if (!win) {
         Lose();
-    } else if (LoadData_Battle::battle_type == 5) {
+    } else if (LoadData_Battle::battle_type == elite_battle) {
         WinElite();
     } else {
         Win();

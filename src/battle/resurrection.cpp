@@ -1,5 +1,6 @@
 // A fighter comes back from death, by his own skill or by one that watches over his side.
 #include "battle/battle_control.h"
+#include "battle/fighter_stats.h"
 #include "battle/special_stats.h"
 #include "skills/blessings.h"
 #include "skills/passive_control.h"
@@ -33,12 +34,7 @@ void reset_stats(Unit_Battle& unit) {
     unit.Damage = unit.Basic_Damage;
     unit.Defense = unit.Basic_Defense;
     unit.Speed = unit.Basic_Speed;
-    unit.Accuracy = unit.Basic_Accuracy;
-    unit.Evasion = unit.Basic_Evasion;
-    unit.Crit_Chance = unit.Basic_Crit_Chance;
-    unit.Crit_Damage = unit.Basic_Crit_Damage;
-    unit.Ignore_Armor = unit.Basic_Ignore_Armor;
-    unit.Damage_Reduction = unit.Basic_Damage_Reduction;
+    for (auto& rate : rates) unit.*rate.now = unit.*rate.basic;
     unit.Bonus_HP = unit.Bonus_Damage = unit.Bonus_Defense = unit.Bonus_Speed = unit.Bonus_Crit_Chance = 0;
     unit.trap_values() = {};
     unit.trigger_183 = unit.trigger_207 = false;  // what they would give back isn't his any more

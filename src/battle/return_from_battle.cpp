@@ -1,6 +1,7 @@
 #include "battle/return_from_battle.h"
 
 #include "battle/after_battle.h"
+#include "battle/battle_types.h"
 #include "campaign/campaign_map.h"
 #include "campaign/map_levels.h"
 #include "collection/collection.h"
@@ -20,14 +21,12 @@
 
 namespace {
 
-enum : int { from_arena = 2, from_dungeon = 3, from_labyrinth = 6 };
-
 // Goes at the end, whatever went wrong before.
 struct Cover {
     bool of_labyrinth;
     Ref<Node> picture;
     explicit Cover(int battle_type)
-        : of_labyrinth(battle_type == from_labyrinth),
+        : of_labyrinth(battle_type == labyrinth_battle),
           picture(of_labyrinth ? Game_Control::GC->Background_ReturnLab : Game_Control::GC->Background_ReturnBattle) {}
     Cover(const Cover&) = delete;
     ~Cover() {
@@ -45,9 +44,9 @@ struct Cover {
 void begin_music(int battle_type) {
     const Ref<Music> music = Music::Mus;
     if (!music || !Music::_Music) return;
-    const Ref<Node> source = battle_type == from_dungeon     ? music->Dungeon_source
-                             : battle_type == from_labyrinth ? music->Labyrinth_source
-                                                             : music->Menu_Music_source;
+    const Ref<Node> source = battle_type == dungeon_battle     ? music->Dungeon_source
+                             : battle_type == labyrinth_battle ? music->Labyrinth_source
+                                                               : music->Menu_Music_source;
     Sound& sound = *source->sound;
     sound.set_volume(1);
     sound.play();
@@ -72,11 +71,10 @@ void take_energy(const std::string& answer) {
 }
 
 void show_new_level(const CampaignMap& map) {
-    constexpr int fanfare = 9;
     Node& level = *map.levels[map.last_level]->node();
     level.opacity = 1;
     level.play("camp_new_lvl");
-    Game_Control::GC->play_sound(fanfare);
+    Game_Control::GC->play_sound(MenuSound::map_level);
 }
 
 void ask_for_rating() {
@@ -94,7 +92,7 @@ void ReturnFromBattle::ReturnFrom(int battle_type) {
     check_return = true;
     for (auto& effect : Click_Effects->Click_Effects) effect->position = {0, -5000};
     begin_music(battle_type);
-    if (battle_type == from_arena) {
+    if (battle_type == arena_battle) {
         start(ReturnToArenaRoutine());
         Game_Control& menu = *Game_Control::GC;
         menu.QuestCheckDaily(3, 1);
@@ -122,7 +120,7 @@ Task<> ReturnFromBattle::ReturnToArenaRoutine() {
     start_checks();
     co_await LoadData::LD->GetArenaTop(false);
     co_await SendData::SD->RefreshEnemy();
-    co_await LoadAfterBattleRoutine(from_arena);
+    co_await LoadAfterBattleRoutine(arena_battle);
 }
 
 Task<> ReturnFromBattle::LoadAfterBattleRoutine(int battle_type) {
@@ -132,7 +130,7 @@ Task<> ReturnFromBattle::LoadAfterBattleRoutine(int battle_type) {
     const CampaignMap normal = normal_map(), elite = elite_map();
     if (reply) {
         const bool next_level = take_what_changed(battle_type, reply.text);
-        if (next_level) opened = battle_type == 1 ? &normal : &elite;
+        if (next_level) opened = battle_type == campaign_battle ? &normal : &elite;
         start_checks();
     }
     Story& story = *Story::ST;

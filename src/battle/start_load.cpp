@@ -12,7 +12,7 @@
 static int most_rounds() {
     constexpr int usual = 21, generated = 26, first_vip_level = 10;
     constexpr std::array more = {1, 1, 2, 3, 4, 5};  // by VIP level from there on
-    if (LoadData_Battle::battle_type == LoadData_Battle::generated_battle) return generated;
+    if (LoadData_Battle::battle_type == generated_battle) return generated;
     return usual + (IAP_Control::IAPC ? at(more, IAP_Control::IAPC->CurrentVipLevel - first_vip_level) : 0);
 }
 
@@ -33,7 +33,7 @@ void LoadData_Battle::StartLoad() {
 void LoadData_Battle::clear_screen() {
     Battle_Control& battle = *BC;
     battle.BlockLoadClick->show();
-    battle.Canvas_UI->canvas_on = battle.Canvas_UI->canvas_takes_touches = Battle_Control::restart_battle;
+    battle.open_controls(Battle_Control::restart_battle);
     battle.Canvas_Units->render_camera = battle.MainCamera;
     for (const auto& panel : {battle.BlockLoadingPanel, battle.Panel_Victory, battle.Panel_Lose, battle.Panel_Pause,
                               Panel_ExitEliteAcceptPanel})
@@ -43,12 +43,10 @@ void LoadData_Battle::clear_screen() {
         text->text.clear();
     FPS_Counter->show(PlayerState::_ShowFPS);
     Background_alpha->opacity = 1;
-    battle.Button_Restart_root->show(battle_type != 7 && battle_type != generated_battle);
-    if (battle_type == 4) battle.Background_battle->show();
+    battle.Button_Restart_root->show(battle_type != boss_battle && battle_type != generated_battle);
+    if (battle_type == trial_battle) battle.Background_battle->show();
     battle.show_wave_buttons();
-    for (const auto& sound :
-         {battle.Hit_Sound, battle.Hit_Sound2, battle.Miss_Sound, battle.Dead_Sound, battle.Hit_Crit})
-        sound->sound->on = true;
+    battle.let_blows_sound(true);
     if (Music::Mus) {
         Sound& music = *Music::Mus->Menu_Music_source->sound;
         music.on = true;
@@ -76,6 +74,6 @@ Task<> LoadData_Battle::load(const BattleMode& mode) {
     }
     if (mode.restart) data_for_restart = *text;
     build(mode, sides);
-    BC->show_pause_buttons(battle_type == 2);
+    BC->show_pause_buttons(battle_type == arena_battle);
     BC->Ready_for_Battle_units = true;
 }

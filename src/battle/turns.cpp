@@ -48,9 +48,14 @@ Task<> Battle_Control::StartWave() {
     start(NewRound());
 }
 
+void Battle_Control::write_round() {
+    const bool in_waves = LoadData_Battle::battle_type == elite_battle;
+    Text_Round_Campaign->text =
+        in_waves ? localized("round_count_wave", selected_wave, Round) : localized("round_count", Round);
+}
+
 Task<> Battle_Control::NewRound() {
-    Text_Round_Campaign->text = LoadData_Battle::battle_type == 5 ? localized("round_count_wave", selected_wave, Round)
-                                                                  : localized("round_count", Round);
+    write_round();
     for (const Fighter unit : std::vector(All_Units_Battle)) {
         unit->already_turn = false;
         co_await Passive_Control::PC->Passive_Start_Round(unit);
@@ -61,7 +66,7 @@ Task<> Battle_Control::NewRound() {
 
 void Battle_Control::CheckNewRound() {
     ++Round;
-    if (LoadData_Battle::battle_type == 7 && !All_Enemy.empty()) grow_world_boss(*All_Enemy.front());
+    if (LoadData_Battle::battle_type == boss_battle && !All_Enemy.empty()) grow_world_boss(*All_Enemy.front());
     if (Round < MaxRound) {
         start(NewRound());
     } else {

@@ -77,7 +77,7 @@ void show_skills(const std::vector<Ref<Skill_Info>>& frames, const Unit_Battle& 
 
 void Battle_Control::LoadInfoUnit() {
     const Unit_Battle& unit = *Unit_Battle::SelectedUnitInfo;
-    const bool ranged = is_ranged(unit), immortal = unit.is_boss && LoadData_Battle::battle_type == 7;
+    const bool ranged = is_ranged(unit), immortal = unit.is_boss && LoadData_Battle::battle_type == boss_battle;
     icon_typeAttack->picture = Picture(ranged ? "dalniy_boy" : "blijniy_boy");
     Text_Info_Unit_TypeAttack->text = localized(ranged ? "typeAttack_dalniy" : "typeAttack_blijniy");
     Slider_Info_Health->slider->set(unit.Max_HP > 0 ? static_cast<float>(unit.Cur_HP / unit.Max_HP) : 0);

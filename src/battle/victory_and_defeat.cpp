@@ -10,8 +10,6 @@
 #include "settings/music.h"
 #include "trials/trial.h"
 
-enum : int { in_arena = 2, in_trial = 4, against_world_boss = 7 };
-
 // The fighters stay where they are, out of sight, until the next battle clears the field.
 static void hide_fighter(const Unit_Battle& unit) {
     unit.node()->parent()->opacity = 0;
@@ -37,23 +35,21 @@ void Battle_Control::end_fight() {
     game_clock.scale = 1;
     soundNewRang->sound->set_volume(Music::_Sound ? 1 : 0);
     if (Music::Mus) Music::Mus->Menu_Music_source->sound->on = false;
-    Canvas_UI->canvas_on = Canvas_UI->canvas_takes_touches = false;
+    open_controls(false);
     if (Panel_Unit_Info->shown()) Start_Close_Unit_Info();
     if (Panel_Leader_Info->shown()) Start_Close_Leader_Info();
 
     for (const auto* side : {&All_Player_Slots, &All_Enemy_Slots})
         for (const Fighter& unit : *side)
             if (unit) hide_fighter(*unit);
-    const LoadData_Battle& field = *LoadData_Battle::LB;
-    for (const auto& leader : {field.Leader_Left, field.Leader_Right})
-        if (leader) leader->node()->hide();
+    LoadData_Battle::LB->hide_leaders();
     Text_Boss_Up->text.clear();
     Text_Boss_Damage->text.clear();
     Text_Round_Campaign->hide();
     Background_battle->hide();
     Canvas_Units->render_camera = Blur_Gray_Camera;
     Blur_Gray_Camera->camera->on = true;
-    field.Background_alpha->play();
+    LoadData_Battle::LB->Background_alpha->play();
 }
 
 void Battle_Control::leave_arena() {
@@ -77,20 +73,20 @@ void Battle_Control::Win() {
     ReturnFromBattle::_needLoad = true;
     end_fight();
     offer_ways_on(*this, mode);
-    if (mode == in_arena) leave_arena();
-    if (mode == in_trial) use_up_try(*this);
+    if (mode == arena_battle) leave_arena();
+    if (mode == trial_battle) use_up_try(*this);
     Panel_Victory->show();
     Panel_Victory->play();
-    Star_places->show(mode != against_world_boss);
-    Text_Damage_to_boss->show(mode == against_world_boss);
-    if (mode == against_world_boss) {
+    Star_places->show(mode != boss_battle);
+    Text_Damage_to_boss->show(mode == boss_battle);
+    if (mode == boss_battle) {
         show_stars(0);
         at(Stars_Anim, 2)->hide();
         const Fighter boss = at(All_Enemy_Slots, 4);
         Text_Damage_to_boss->text =
             localized("damage_to_boss", IntToText::CheckNumber(boss ? boss->StatSlot->getdamage : 0));
     }
-    if (mode != in_arena && mode != against_world_boss) {
+    if (mode != arena_battle && mode != boss_battle) {
         show_stars(3 - Count_Dead_Player);
         show_heroes();
     }
@@ -99,9 +95,9 @@ void Battle_Control::Win() {
 
 void Battle_Control::Lose() {
     const int mode = LoadData_Battle::battle_type;
-    if (mode == against_world_boss) return Win();  // nobody beats it: the damage counts
+    if (mode == boss_battle) return Win();  // nobody beats it: the damage counts
     end_fight();
-    if (mode == in_arena) {  // the answer shows what it costs
+    if (mode == arena_battle) {  // the answer shows what it costs
         leave_arena();
         arena_time_is_over = true;  // whatever is shown first, the defeat follows
         offer_ways_on(*this, mode);
@@ -109,12 +105,12 @@ void Battle_Control::Lose() {
     } else {
         show_defeat();
     }
-    if (mode != LoadData_Battle::generated_battle) SendData::SD->M_Battle_Lose();
+    if (mode != generated_battle) SendData::SD->M_Battle_Lose();
 }
 
 void Battle_Control::show_defeat() {
     Panel_Lose->show();
-    if (Music::_Sound) Panel_Lose->sound->play();
+    Music::play_sound(Panel_Lose);
     for (const auto& part : Lose_Anim) part->play();
 }
 

@@ -8,7 +8,7 @@ void Battle_Control::show_pause_buttons(bool in_arena) {
 }
 
 void Battle_Control::show_wave_buttons() {
-    const bool elite = LoadData_Battle::battle_type == 5;
+    const bool elite = LoadData_Battle::battle_type == elite_battle;
     const int waves = elite ? wave_count() : 0;
     for (int i = 0; const EliteWave& wave : elite_waves()) {
         if (elite) wave.fallen = 0;

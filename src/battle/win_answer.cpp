@@ -31,6 +31,11 @@ void show_victory_at(int player_level) {
     battle.ActivateNewLevelPlayer();
 }
 
+// Before the rewards.
+Fields outcome_fields(std::string_view answer) {
+    return split(before_last(answer, mark::close_up).value_or(answer), mark::dash);
+}
+
 void show_energy_left(int price, int energy, double restored) {
     Battle_Control::BC->Text_Have_Energy_battle->text = std::to_string(price) + "/" + std::to_string(energy);
     if (EnergyControl::EC) EnergyControl::EC->TimeRestore = restored;
@@ -49,12 +54,12 @@ void show_victory() { show_victory_at(Game_Control::Player_Level); }
 
 void show_outcome(const std::string& answer) {
     constexpr int price = 5;
-    const Fields fields = split(before_last(answer, mark::close_up).value_or(answer), mark::dash);
+    const Fields fields = outcome_fields(answer);
     int experience = 0, player_level = 0, energy = 0;
     double restored = 0;
     if (!take_fields(fields, {{0, experience}, {1, player_level}, {2, energy}, {3, restored}})) return show_victory();
     teach_heroes(experience);
-    if (LoadData_Battle::battle_type == 1) {
+    if (LoadData_Battle::battle_type == campaign_battle) {
         const Battle_Control& battle = *Battle_Control::BC;
         show_energy_left(price, energy, restored);
         enable(battle.Button_RestartWin, energy >= price, battle.Button_blue, battle.Button_gray);
@@ -64,7 +69,7 @@ void show_outcome(const std::string& answer) {
 
 void show_elite_outcome(const std::string& answer) {
     constexpr int price = 10;
-    const Fields fields = split(before_last(answer, mark::close_up).value_or(answer), mark::dash);
+    const Fields fields = outcome_fields(answer);
     int player_level = 0, energy = 0;
     double restored = 0;
     if (!take_fields(fields, {{0, player_level}, {1, energy}, {2, restored}})) return show_victory();
@@ -73,8 +78,7 @@ void show_elite_outcome(const std::string& answer) {
 }
 
 void show_labyrinth_outcome(const std::string& answer) {
-    const std::string_view outcome = after_first(answer, mark::boxed_dot).value_or(answer);
-    const Fields fields = split(before_last(outcome, mark::close_up).value_or(outcome), mark::dash);
+    const Fields fields = outcome_fields(after_first(answer, mark::boxed_dot).value_or(answer));
     if (int experience = 0; take_fields(fields, {{0, experience}})) teach_heroes(experience);
     show_victory();
 }

@@ -23,7 +23,7 @@ void Win_Battle_Unit::show(const Unit_Battle& hero) {
     giveExp = false;
     Start_Level = hero.Level, Start_Exp = hero.Exp;
 
-    const bool learns = LoadData_Battle::battle_type != LoadData_Battle::generated_battle;
+    const bool learns = LoadData_Battle::battle_type != generated_battle;
     Slider_ExpHeroes_Bar->show(learns);
     if (!learns || hero.Star >= most_stars) return;
     Max_Level = last_level(hero.Star);

@@ -9,7 +9,7 @@ void Battle_Control::StartAnimWinUnit() {
 }
 
 Task<> Battle_Control::ShowWinUnitCards() {
-    const bool heroes_learn = LoadData_Battle::battle_type != 5 || waves_left() == 0;
+    const bool heroes_learn = LoadData_Battle::battle_type != elite_battle || waves_left() == 0;
     if (!heroes_learn) co_return;
     std::vector<Ref<Win_Battle_Unit>> cards;
     for (std::size_t slot = 0; slot < Unit_exp_win.size(); ++slot) {

@@ -28,7 +28,7 @@ static Ref<Win_Battle_Reward> reward_card(std::int64_t number) {
 void show_won_items(const std::string& answer) {
     const auto list = after_first(answer, mark::close_up);
     if (!list) return;
-    const bool in_labyrinth = LoadData_Battle::battle_type == 6;
+    const bool in_labyrinth = LoadData_Battle::battle_type == labyrinth_battle;
     const Fields fields = split(before_last(*list, mark::barred_circle).value_or(*list), mark::dash);
     for (std::size_t i = 0; i + 1 < fields.size(); ++i) {
         const auto code = std::ranges::find(reward_codes, fields[i]);

@@ -35,7 +35,7 @@ static bool enter_boss_screen(Control_Panel&) {
     menu.showTimerNewDay = menu.showTimerRefreshBoss = true;
     show_boss_of_the_day(*Bosses::BO);
     Bosses::BO->UnSelect();
-    if (Music::_Sound) menu.Panel_Boss->sound->play();
+    Music::play_sound(menu.Panel_Boss);
     LoadData::LD->M_GetLeadersBossGlobalPreview();
     return true;
 }

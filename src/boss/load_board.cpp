@@ -87,7 +87,7 @@ bool open_board(Control_Panel&) {
     LoadData::LD->M_GetLeadersBossGlobalButtons(true);
     return true;
 }
-[[maybe_unused]] const auto& board_preparation = panel_preparations()["Panel_Boss_leader"] = open_board;
+ENGINE_AT_START(panel_preparations()["Panel_Boss_leader"] = open_board;)
 
 }  // namespace
 

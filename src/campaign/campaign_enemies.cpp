@@ -165,11 +165,7 @@ std::vector<std::string> campaign_rewards(int level) {
 }
 
 void set_enemies(const std::vector<Ref<Map_Levels>>& levels, bool elite) {
-    for (auto& level : levels) {
-        std::string* const texts[] = {&level->preview_level_data_1, &level->preview_level_data_2,
-                                      &level->preview_level_data_3, &level->preview_level_data_4,
-                                      &level->preview_level_data_5};
-        for (int difficulty = 1; difficulty <= 5; ++difficulty)
-            *texts[difficulty - 1] = preview(level->Number_Level, difficulty, elite);
-    }
+    for (auto& level : levels)
+        for (int difficulty = 1; auto text : Map_Levels::previews)
+            (*level).*text = preview(level->Number_Level, difficulty++, elite);
 }

@@ -24,6 +24,12 @@ void Campaing_Level::wake() {
     set_enemies(AllCampaing_Levels_Elite, true);
 }
 
+float Campaing_Level::share_of_health() {
+    constexpr std::array first_levels = {0.6f, 0.75f, 0.9f};
+    const int level = Map_Levels::SelectedLevel;
+    return CurrentDifficult == 1 && level >= 1 && level <= std::ssize(first_levels) ? first_levels[level - 1] : 1;
+}
+
 void Campaing_Level::show_map(int difficulty) { normal_map().show(difficulty); }
 void Campaing_Level::show_elite_map(int difficulty) { elite_map().show(difficulty); }
 
@@ -45,8 +51,7 @@ static bool open_shown_map(Control_Panel& button) {
     button.EnableCanvas = elite ? menu.Canvas_Map_Elite : menu.Canvas_Map;
     return true;
 }
-[[maybe_unused]] static const auto& preparations = panel_preparations()["Panel_Map"] =
-    panel_preparations()["Panel_Map_Elite"] = open_shown_map;
+ENGINE_AT_START(panel_preparations()["Panel_Map"] = panel_preparations()["Panel_Map_Elite"] = open_shown_map;)
 
 void Campaing_Level::Switch_campaign(bool fromNormal) {
     if (Control_Panel::is_anim) return;

@@ -23,6 +23,8 @@ public:
         return std::array{1.0f, BonusEnemyCamp_Hard, BonusEnemyCamp_HardCore, BonusEnemyCamp_Madness,
                           BonusEnemyCamp_Chaos}[difficulty - 1];
     }
+    // Of the enemies' health on the selected level: the first ones are for players who are still learning.
+    static float share_of_health();
     static constexpr int elite_waves(int difficulty) { return difficulty < 3 ? 2 : 3; }
 
     int current_campaign_type = 0;                       // 0 while the player is on the normal map, otherwise elite

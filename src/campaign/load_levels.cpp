@@ -62,14 +62,6 @@ std::optional<std::vector<Place>> read_places(const std::string& preview, std::s
     return places;
 }
 
-// For players who are still learning.
-void weaken_on_first_levels(Unit& enemy) {
-    constexpr std::array factors = {0.6f, 0.75f, 0.9f};
-    if (Campaing_Level::CurrentDifficult != 1) return;
-    if (const float factor = at(factors, Map_Levels::SelectedLevel - 1))
-        enemy.HP = to_int(half_even(factor * static_cast<float>(enemy.HP)));
-}
-
 // The strongest creatures have a colour of their own only on the normal map.
 void show_elite_colour(const Slot& card, const Unit& enemy) {
     if (enemy.Type < first_creature || enemy.Star < most_stars) return;
@@ -102,7 +94,8 @@ bool show_enemies(const std::string& preview, std::span<const Ref<Slot>> cards, 
             show_elite_colour(card, unit);
         } else {
             card.Boss_info->show(is_boss(i, bosses));
-            weaken_on_first_levels(unit);
+            if (const float share = Campaing_Level::share_of_health(); share < 1)
+                unit.HP = to_int(half_even(share * static_cast<float>(unit.HP)));
         }
         strengthen(unit, Campaing_Level::enemy_factor(difficulty));
         power += enemy_power(unit);

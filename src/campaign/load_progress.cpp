@@ -19,11 +19,7 @@ void take_stars(const CampaignMap& map, std::string_view stars_of_levels) {
         if (stars[0].empty()) continue;
         if (level == map.levels.end()) return;
         Map_Levels& won = **level++;
-        won.dif_1 = stars[0];
-        won.dif_2 = stars[1];
-        won.dif_3 = stars[2];
-        won.dif_4 = stars[3];
-        won.dif_5 = stars[4];
+        for (std::size_t i = 0; i < stars.size(); ++i) won.*Map_Levels::star_texts[i] = stars[i];
     }
 }
 

@@ -9,22 +9,20 @@
 
 OPERATIONS(Map_Levels, SelectLevel)
 
+static bool is_difficulty(int number) { return number >= 1 && number <= 5; }
+
 const std::string& Map_Levels::stars(int difficulty) const {
     static const std::string none = "0";
-    const std::string* marks[] = {&dif_1, &dif_2, &dif_3, &dif_4, &dif_5};
-    return difficulty >= 1 && difficulty <= 5 ? *marks[difficulty - 1] : none;
+    return is_difficulty(difficulty) ? this->*star_texts[difficulty - 1] : none;
 }
 
 const std::string& Map_Levels::preview(int difficulty) const {
     static const std::string none;
-    const std::string* texts[] = {&preview_level_data_1, &preview_level_data_2, &preview_level_data_3,
-                                  &preview_level_data_4, &preview_level_data_5};
-    return difficulty >= 1 && difficulty <= 5 ? *texts[difficulty - 1] : none;
+    return is_difficulty(difficulty) ? this->*previews[difficulty - 1] : none;
 }
 
 void Map_Levels::take_stars(int difficulty, int won) {
-    std::string* marks[] = {&dif_1, &dif_2, &dif_3, &dif_4, &dif_5};
-    if (difficulty >= 1 && difficulty <= 5) *marks[difficulty - 1] = std::to_string(won);
+    if (is_difficulty(difficulty)) this->*star_texts[difficulty - 1] = std::to_string(won);
 }
 
 void Map_Levels::show_stars(int difficulty) const {

@@ -15,6 +15,12 @@ public:
     std::string dif_1 = "0", dif_2 = "0", dif_3 = "0", dif_4 = "0", dif_5 = "0";
     std::string preview_level_data_1, preview_level_data_2, preview_level_data_3, preview_level_data_4,
         preview_level_data_5;
+    using Texts = std::array<std::string Map_Levels::*, 5>;  // by difficulty - 1
+    static constexpr Texts star_texts = {&Map_Levels::dif_1, &Map_Levels::dif_2, &Map_Levels::dif_3, &Map_Levels::dif_4,
+                                         &Map_Levels::dif_5},
+                           previews = {&Map_Levels::preview_level_data_1, &Map_Levels::preview_level_data_2,
+                                       &Map_Levels::preview_level_data_3, &Map_Levels::preview_level_data_4,
+                                       &Map_Levels::preview_level_data_5};
     std::vector<Ref<Friend_info>> Friend_list;  // who have come so far; only the first is shown
     SCENE_MEMBERS(Nodes, Stars)
     SCENE_NODES(Text_number_level)

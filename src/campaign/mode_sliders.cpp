@@ -58,11 +58,11 @@ bool offer_mine_items(Control_Panel&) {
     menu.Slider_MineRes_Change();
     return true;
 }
-[[maybe_unused]] const auto& mine_preparation = panel_preparations()["Panel_mineResourcesUse"] = offer_mine_items;
-[[maybe_unused]] const auto& energy_preparation = panel_preparations()["Panel_Purchase_Energy"] = [](Control_Panel&) {
+ENGINE_AT_START(panel_preparations()["Panel_mineResourcesUse"] = offer_mine_items;)
+ENGINE_AT_START(panel_preparations()["Panel_Purchase_Energy"] = [](Control_Panel&) {
     Game_Control::GC->OpenPanelPurchaseEnergy();
     return true;
-};
+};)
 
 // While it moves, it is left alone.
 void switch_difficulties(Ref<Node> panel) {

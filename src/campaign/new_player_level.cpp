@@ -17,7 +17,6 @@ static void show_map(bool shown) {
 }
 
 void announce_player_level(int before, int level) {
-    constexpr int fanfare = 7;
     constexpr int crystals = 10, slower_growth = 22;  // from there on a level brings one point of energy, not two
     Game_Control& menu = *Game_Control::GC;
     const int gained = difference(level, before);
@@ -28,7 +27,7 @@ void announce_player_level(int before, int level) {
     menu.Avatar_New_Level->picture = menu.Avatar_image->picture;
     menu.Ramka_New_Level->picture = menu.Avatar_Ramka_menu->picture;
     show_map(false);
-    menu.play_sound(fanfare);
+    menu.play_sound(MenuSound::player_level);
     menu.Anim_New_Level_Player->play();
     menu.QuestCheckAchievement(Quest::player_levels, gained);
 }

@@ -65,7 +65,7 @@ void change_channel(SwitchButton& tab, int channel) {
         leave(*before);
         if (before->TargetCanvas != tab.TargetCanvas) before->TargetCanvas->canvas_on = false;
     }
-    mark_tab(menu.Selected_chat, tab.node());
+    lay_behind(menu.Selected_chat, tab.node());
     if (channel == private_chat) begin_private_chat(tab);
     Chat::SelectedPrivateId = channel == private_chat ? tab.PlayerChatId : 0;
     Chat::CurrentChat = channel;

@@ -1,7 +1,6 @@
 // The player gives something up for the collection book. The server only agrees or refuses.
 #include "collection/collection.h"
 #include "items/artefacts.h"
-#include "items/hero_equipment.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "net/send_data.h"
@@ -25,7 +24,7 @@ Ref<Item> find_in_bag(const std::string& id) {
 
 void celebrate(const Collection& book, int rarity) {
     at(book.collection_effect, rarity - 1)->play();
-    play(EquipmentSound::gained);
+    Game_Control::GC->play_sound(MenuSound::gained);
     Control_Panel::close_around(book.Button_CloseAddCollection);
 }
 

@@ -2,7 +2,6 @@
 #include "collection/hero_places.h"
 #include "engine/numbers.h"
 #include "heroes/retire_hero.h"
-#include "items/hero_equipment.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "net/send_data.h"
@@ -53,7 +52,7 @@ Task<> SendData::AddCollectionUnitRequest() {
     if (const auto place = read_place(reply)) {
         enter(card, row, *place);
         co_await strengthen_heroes(book.SelectedTypeUnit);
-        play(EquipmentSound::gained);
+        Game_Control::GC->play_sound(MenuSound::gained);
         close_windows(book);
     }
     co_await seconds(0.3);

@@ -4,3 +4,6 @@
 #include "engine/engine.h"
 
 class DungeonCameraController : public Component {};
+void let_view_move(bool moves);
+
+Nodes dungeon_view();  // what is shown of the dungeon while it is open

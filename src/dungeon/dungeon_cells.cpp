@@ -8,11 +8,13 @@ static std::string_view cell_part(std::string_view answer) {
     return before_last(answer, mark::segment).value_or(answer);
 }
 
-static int column_index(int column) { return column < 0 ? 127 - column : column; }
+static bool is_on_map(int column, int depth) {
+    return column >= -widest_column && column <= widest_column && depth >= 0 && depth < dungeon_depths;
+}
 
 void DungeonControl::beat_selected_cell() {
     const int column = Selected_Dungeon_Slot_X, depth = Selected_Dungeon_Slot_Y;
-    if (std::abs(column) <= 127 && depth >= 0 && depth < dungeon_depths) Array_Clear[column_index(column)][depth] = true;
+    if (is_on_map(column, depth)) Array_Clear[column_index(column)][depth] = true;
 }
 
 void DungeonControl::BuildDungeonTilemap(const std::string& dataLoad) {
@@ -27,9 +29,8 @@ void DungeonControl::read_cells(const std::string& answer, bool all) {
     const Fields fields = split(cell_part(answer), mark::dash);
     for (int i = 0; i < std::ssize(fields); i += 9) {
         int column = 0, depth = 0, zone = 0, type = 0, grade = 0, wall = 0;
-        bool placed = take_fields(fields, {{i, column}, {i + 1, depth}, {i + 2, zone}, {i + 7, wall}}) &&
-                      column >= -127 && column <= 127 && depth >= 0 && depth < dungeon_depths;
-        if (!placed) continue;
+        if (!take_fields(fields, {{i, column}, {i + 1, depth}, {i + 2, zone}, {i + 7, wall}})) continue;
+        if (!is_on_map(column, depth)) continue;
         const bool beaten = fields[i + 3] != "0";
         if (!beaten && !take_fields(fields, {{i + 5, type}, {i + 6, grade}})) continue;
 

@@ -6,8 +6,10 @@
 class Control_Panel;
 class Slot;
 
-// A value for each cell, [column][depth]. A column c left of the entrance has the index 127 - c.
-constexpr int dungeon_depths = 520;
+// A value for each cell, [column's index][depth]. Columns left of the entrance are negative: theirs come last.
+constexpr int widest_column = 127, dungeon_depths = 520;
+constexpr int column_index(int column) { return column < 0 ? widest_column - column : column; }
+constexpr int column_at(int index) { return index > widest_column ? widest_column - index : index; }
 template <class T>
 using DungeonCells = std::array<std::array<T, dungeon_depths>, 270>;
 

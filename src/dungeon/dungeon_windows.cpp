@@ -5,12 +5,12 @@
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 
-namespace {
-
 void let_view_move(bool moves) {
     auto* controller = DungeonControl::DC->DungeonCameraGrid->get<DungeonCameraController>();
     if (controller) controller->switch_on(moves);
 }
+
+namespace {
 
 void hold_view(Control_Panel& button) {
     const DungeonControl& dungeon = *DungeonControl::DC;

@@ -1,4 +1,5 @@
 // Who guards the selected cell of the dungeon, and what lies behind him.
+#include "dungeon/depth_bands.h"
 #include "dungeon/dungeon_control.h"
 #include "engine/text.h"
 #include "formations/formations.h"
@@ -12,19 +13,6 @@
 OPERATIONS(DungeonControl, SelectDeepestEnemy, SelectDeepestDarkCell)
 
 namespace {
-
-// Levels begin anew in each band of depths; red stars tell the lower ones apart.
-struct Band {
-    int last_depth, above;
-    int stars = -1;  // in Star_unit_outline
-};
-constexpr Band bands[] = {{20, 0},    {60, 20},      {120, 60},     {200, 120},
-                          {300, 200}, {400, 300, 0}, {500, 400, 1}, {600, 500, 2}};
-
-const Band& band_of(int depth) {
-    const auto found = std::ranges::find_if(bands, [depth](auto& band) { return depth <= band.last_depth; });
-    return found == std::end(bands) ? bands[std::size(bands) - 1] : *found;
-}
 
 template <class T>
 T selected(const DungeonCells<T>& cells) {
@@ -49,11 +37,10 @@ bool is_dark(const DungeonControl& dungeon, int index, int depth) {
 }
 
 bool select_deepest(bool (*wanted)(const DungeonControl& dungeon, int index, int depth)) {
-    constexpr int middle = 127;
     for (int depth = DungeonControl::DC->deepest_row(); depth >= 0; --depth)
-        for (int index = 0; index <= 2 * middle; ++index) {
+        for (int index = 0; index <= 2 * widest_column; ++index) {
             if (!wanted(*DungeonControl::DC, index, depth)) continue;
-            DungeonControl::Selected_Dungeon_Slot_X = index > middle ? middle - index : index;
+            DungeonControl::Selected_Dungeon_Slot_X = column_at(index);
             DungeonControl::Selected_Dungeon_Slot_X_Array = index;
             DungeonControl::Selected_Dungeon_Slot_Y = depth;
             return true;
@@ -100,17 +87,16 @@ Task<> LoadData::GetDungeonEnemyPreview() {
 bool LoadData::ParseDungeonEnemyPreview(const std::string& answer) {
     const DungeonControl& dungeon = *DungeonControl::DC;
     const int depth = DungeonControl::Selected_Dungeon_Slot_Y;
-    const int guard = selected(dungeon.Array_EnemyPower), lead = guard == 1 ? 30 : guard == 2 ? 60 : 0;
-    const Band& band = band_of(depth);
+    const int red_stars = depth_bands[band_of(depth)].red_stars;
     const auto grow_with_depth = [&](const Slot& card, Unit& enemy) {
-        card.Stars_icon->show(band.stars >= 0);
-        card.Stars_icon->picture = Game_Control::GC->Star_unit_outline[band.stars];
-        strengthen(enemy, static_cast<float>(depth) / 100 + 1);
+        card.Stars_icon->show(red_stars >= 0);
+        card.Stars_icon->picture = Game_Control::GC->Star_unit_outline[red_stars];
+        strengthen(enemy, enemy_strength(depth));
     };
 
     const auto barred = before_last(answer, mark::barred_circle);
     const auto power = show_enemy_party(barred.value_or(answer), dungeon.Dungeon_enemy_slot,
-                                        std::max(1, depth - band.above + lead), grow_with_depth);
+                                        enemy_level(depth, selected(dungeon.Array_EnemyPower)), grow_with_depth);
     if (!power) return false;
     dungeon.Button_Select_Hero_Dungeon->show(!barred);
     dungeon.Text_unableToAttack->show(barred.has_value());

@@ -25,7 +25,7 @@ Task<> LoadData::LoadDungeonState(bool check_reward) {
                          read_dungeon);
 }
 
-static Nodes dungeon_view() {
+Nodes dungeon_view() {
     const auto& dungeon = *DungeonControl::DC;
     return {dungeon.Canvas_Coordinate_Dungeon, dungeon.DungeonCameraGrid, dungeon.Grid_Dungeon,
             dungeon.Canvas_Underground_Interface};
@@ -41,7 +41,7 @@ Task<> LoadData::LoadData_Dungeon() {
     menu.Background_menu->hide();
     dungeon._showTimerAfk = true;
     co_await end_of_frame();
-    if (auto* controller = dungeon.DungeonCameraGrid->get<DungeonCameraController>()) controller->switch_on();
+    let_view_move(true);
     co_await Music::change("SmoothPlayDungeon", &Music::Menu_Music_source, &Music::Dungeon_source);
 }
 
@@ -56,7 +56,7 @@ static void leave_dungeon() {
     const auto& menu = *Game_Control::GC;
     menu.BlurCamera->camera->half_height = 5;
     menu.BlurCamera->camera->on = true;
-    if (auto* controller = dungeon.DungeonCameraGrid->get<DungeonCameraController>()) controller->switch_off();
+    let_view_move(false);
     for (auto& node : dungeon_view()) node->hide();
     menu.Background_battle->hide();
     menu.Panel_SelectAdventure->show();

@@ -100,7 +100,7 @@ void DungeonControl::VisualGetRewardGem() {
     icon_rewardGem->picture = bundle_picture("gem_big_" + std::to_string(gem_at(Selected_Dungeon_Slot_Y) + 1));
     icon_rewardGem->material = Game_Control::GC->Grayscale;
     Panel_rewardDungeonGem->show();
-    if (Music::_Sound) Sound_NewGem->sound->play();
+    Music::play_sound(Sound_NewGem);
     Panel_rewardDungeonGem->play();
 }
 

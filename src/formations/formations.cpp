@@ -1,5 +1,6 @@
 #include "formations/formations.h"
 
+#include "battle/battle_types.h"
 #include "boss/bosses.h"
 #include "campaign/campaing_level.h"
 #include "dungeon/dungeon_camera_controller.h"
@@ -12,7 +13,7 @@ using Menu = Game_Control;
 
 const std::vector<Formation> formations = {
     {.mode = "Campaing",
-     .battle_type = 1,
+     .battle_type = campaign_battle,
      .has_slot = &Slot::is_campaing,
      .slots = &Menu::Slots_Battle,
      .slot_of_hero = &Unit::SelectedCampaingSlot,
@@ -29,7 +30,7 @@ const std::vector<Formation> formations = {
      .left_behind = [] { return Nodes{Menu::GC->Panel_Select_Level_Map}; }},
 
     {.mode = "CampaingElite",
-     .battle_type = 5,
+     .battle_type = elite_battle,
      .has_slot = &Slot::is_campaing_elite,
      .slots = &Menu::Slots_Battle_Elite,
      .slot_of_hero = &Unit::SelectedCampaingSlotElite,
@@ -63,7 +64,7 @@ const std::vector<Formation> formations = {
      .closed = [](bool) { LoadData::LD->M_GetArenaTop(false); }},
 
     {.mode = "ArenaAttack",
-     .battle_type = 2,
+     .battle_type = arena_battle,
      .has_slot = &Slot::is_arena_attack,
      .slots = &Menu::Slots_Attack_Arena,
      .slot_of_hero = &Unit::SelectedArenaAttackSlot,
@@ -83,7 +84,7 @@ const std::vector<Formation> formations = {
          }},
 
     {.mode = "Dungeon",
-     .battle_type = 3,
+     .battle_type = dungeon_battle,
      .has_slot = &Slot::is_dungeon,
      .slots = &Menu::Slots_Dungeon,
      .slot_of_hero = &Unit::SelectedDungeonSlot,
@@ -95,12 +96,7 @@ const std::vector<Formation> formations = {
      .enemy_power = &Menu::PowerDungeonDefender,
      .need_power_text = &Menu::Text_Need_Power_Dungeon,
      .board = &Menu::Player_Slot_Dungeon_root,
-     .hidden =
-         [] {
-             const DungeonControl& dungeon = *DungeonControl::DC;
-             return Nodes{dungeon.Canvas_Coordinate_Dungeon, dungeon.DungeonCameraGrid, dungeon.Grid_Dungeon,
-                          dungeon.Canvas_Underground_Interface};
-         },
+     .hidden = dungeon_view,
      .left_behind =
          [] {
              return Nodes{DungeonControl::DC->Panel_Select_Level_Dungeon, Menu::GC->Panel_Undeground};
@@ -112,12 +108,12 @@ const std::vector<Formation> formations = {
              menu.BlurCamera->camera->on = false;
              dungeon.Canvas_Underground->render_camera = dungeon.Canvas_Underground_Interface->render_camera =
                  menu.MainCamera;
-             if (auto* camera = dungeon.DungeonCameraGrid->get<DungeonCameraController>()) camera->switch_on();
+             let_view_move(true);
              dungeon._showTimerAfk = true;
          }},
 
     {.mode = "Trial",
-     .battle_type = 4,
+     .battle_type = trial_battle,
      .has_slot = &Slot::is_trial,
      .slots = &Menu::Slots_Trial,
      .slot_of_hero = &Unit::SelectedTrialSlot,
@@ -142,7 +138,7 @@ const std::vector<Formation> formations = {
          }},
 
     {.mode = "Labyrinth",
-     .battle_type = 6,
+     .battle_type = labyrinth_battle,
      .has_slot = &Slot::is_labyrinth,
      .slots = &Menu::Slots_Labyrinth,
      .slot_of_hero = &Unit::SelectedLabyrinthSlot,
@@ -157,7 +153,7 @@ const std::vector<Formation> formations = {
      .left_behind = [] { return Nodes{Menu::GC->Panel_MapLabInfo}; }},
 
     {.mode = "BossGlobal",
-     .battle_type = 7,
+     .battle_type = boss_battle,
      .has_slot = &Slot::is_bossGlobal,
      .slots = &Menu::Slots_BossGlobal,
      .slot_of_hero = &Unit::SelectedBossGlobalSlot,

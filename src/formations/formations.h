@@ -19,7 +19,7 @@ struct Squad {
 
 struct Formation {
     std::string_view mode;  // its name in Game_Control::selected_position_setup_army
-    int battle_type = 0;    // of the battles that it fights, as LoadData_Battle counts them; 0 is none
+    int battle_type = 0;    // of the battles that it fights, a BattleType; 0 is none
     bool Slot::*has_slot;   // set on its slots
     std::vector<Ref<Slot>> Game_Control::*slots;
     Ref<Slot> Unit::*slot_of_hero;

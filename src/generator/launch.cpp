@@ -70,7 +70,7 @@ void Control_Heroes::LaunchBattle() {
             right += right_record(slot);
         }
     }
-    LoadData_Battle::battle_type = LoadData_Battle::generated_battle;
+    LoadData_Battle::battle_type = generated_battle;
     LoadData_Battle::data_for_BattleGenerate =
         left + "⌓0⌽" + right + "‖" + leader_record(*Left_Leader) + leader_record(*Right_Leader);
     _LaunchBattle = true;

@@ -7,10 +7,7 @@
 OPERATIONS(Control_Panel, PlaySoundEvol, EvolutionAnimDone, HideButtonSkipAnimEvol, CloseEvolutionAnim,
            EvolutionAnimSkip)
 
-void Control_Panel::PlaySoundEvol() {
-    constexpr int evolution_sound = 8;
-    Game_Control::GC->play_sound(evolution_sound);
-}
+void Control_Panel::PlaySoundEvol() { Game_Control::GC->play_sound(MenuSound::evolution); }
 
 void Control_Panel::EvolutionAnimDone() {
     const Game_Control& menu = *Game_Control::GC;

@@ -108,7 +108,6 @@ void mark_next_forms(const Unit& hero, const Game_Control& menu) {
 void Unit::LoadEvolutionTree() {
     lit_evol_line_count = int(draw_tree(Type, Grade)->evol_line_green.size());
     mark_next_forms(*this, *Game_Control::GC);
-    showEvolutionGrade = form_index(Grade);
 }
 
 void Leader::LoadEvolutionTree() { draw_tree(Type, Grade); }

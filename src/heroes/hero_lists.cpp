@@ -5,7 +5,6 @@
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "menu/list_reveal.h"
-#include "menu/switch_button.h"
 #include "trials/class_bars.h"
 
 OPERATIONS(Game_Control, SortUnitsInArmy, SortLeadersInArmy, SortHeroesGold)
@@ -15,7 +14,7 @@ namespace {
 void mark_filter(const Nodes& tabs, Ref<Node> marker, const std::string& filter) {
     const std::string word = filter == "AllFromFusion" ? "All" : filter;
     auto tab = std::ranges::find_if(tabs, [&](auto& tab) { return tab->name.find(word) != std::string::npos; });
-    if (tab != tabs.end()) mark_tab(marker, *tab);
+    if (tab != tabs.end()) lay_behind(marker, *tab);
 }
 
 template <class Card>

@@ -86,10 +86,8 @@ void Game_Control::CheckCanUpgradeHero() {
 static int next_place(int place, const Nodes& list) { return place + 1 < std::ssize(list) ? place + 1 : 0; }
 
 void Game_Control::ShowEffectLvlUpHeroes() {
-    if (Music::_Sound) {
-        currentAudioLvlUp = next_place(currentAudioLvlUp, SoundLvl_up_heroes_source);
-        at(SoundLvl_up_heroes_source, currentAudioLvlUp)->sound->play();
-    }
+    currentAudioLvlUp = next_place(currentAudioLvlUp, SoundLvl_up_heroes_source);
+    Music::play_sound(at(SoundLvl_up_heroes_source, currentAudioLvlUp));
     const Ref<Node> burst = at(Particles_Lvl_Up_Hero, current_lvlUp_effect);
     burst->show();
     burst->particles->play();

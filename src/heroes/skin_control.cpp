@@ -175,7 +175,7 @@ Task<> Skin_Control::SelectSkinRequest(int value) {
 }
 
 void Skin_Control::put_on(Unit& hero, int look) {
-    if (Music::_Sound) node()->sound->play();
+    Music::play_sound(node());
     hero.Skin = look;
     if (form_skins(hero.Grade)) hero.Image_sprite->picture = picture_of("b_", hero.Type, hero.Grade, look);
     for (const Formation& formation : formations)

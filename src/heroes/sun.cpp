@@ -4,7 +4,6 @@
 #include "heroes/experience_table.h"
 #include "heroes/mastery_control.h"
 #include "heroes/unit.h"
-#include "items/hero_equipment.h"
 #include "items/item_list.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
@@ -38,10 +37,10 @@ std::optional<SunLevels> read_sun(const std::string& answer) {
 
 void tell_outcome(const Mastery_Control& window, bool success) {
     if (success) {
-        play(EquipmentSound::gained);
+        Game_Control::GC->play_sound(MenuSound::gained);
         window.Sun_Upgrade_success->play();
     } else {
-        if (Music::_Sound) window.sound_fail_sun_upgrade->sound->play();
+        Music::play_sound(window.sound_fail_sun_upgrade);
         window.Sun_Upgrade_fail->play();
     }
 }

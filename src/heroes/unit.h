@@ -15,7 +15,6 @@ public:
     static inline Ref<Unit> SelectedUnit, selected_unit_preview;
     static inline int SelectedUnitStars = 0, SelectedUnitType = 0;
     static inline std::string SelectedUnitClass;
-    static inline int showEvolutionGrade = 0;  // form index that the evolution tree shows
 
     // The selected hero's stats after the level-ups that are pending.
     static inline int Temp_Upgrade_HP = 0, Temp_Upgrade_Damage = 0, Temp_Upgrade_Defense = 0, Temp_Upgrade_Speed = 0;

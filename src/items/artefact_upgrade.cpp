@@ -94,14 +94,14 @@ void aim_at_next_level(const Item& artefact) {
     menu.SelectArtUpgradeCount(at(menu.Text_auto_art, artefact.art_upgrade));
 }
 
-[[maybe_unused]] static const auto& preparation = panel_preparations()["Panel_Artefacts_Upgrade"] = [](Control_Panel&) {
+ENGINE_AT_START(panel_preparations()["Panel_Artefacts_Upgrade"] = [](Control_Panel&) {
     Game_Control& menu = *Game_Control::GC;
     const bool from_inv = menu.Panel_Info_Bag->shown();
     menu.Text_Info_UpgradeWindow->text.clear();
     aim_at_next_level(*artefact_to_upgrade(from_inv));
     menu.CheckCostUpgradeArtefact(from_inv);
     return true;
-};
+};)
 
 void Game_Control::CheckCostUpgradeArtefact(bool from_inv) {
     const Item& artefact = *artefact_to_upgrade(from_inv);
@@ -135,12 +135,12 @@ static Task<> hide_soon(Ref<Node> window) {
     window->hide();
 }
 // They tell of the artefact in the window that closes. The tutorial sends a player who has left it there again.
-[[maybe_unused]] static const auto& place_closed = panel_endings()["Panel_Artefacts_Info"] = [] {
+ENGINE_AT_START(panel_endings()["Panel_Artefacts_Info"] = [] {
     Game_Control& menu = *Game_Control::GC;
     if (menu.Panel_Artefacts_Upgrade->shown()) menu.start(menu.Disable_Panel_Artefacts_Upgrade());
     if (menu.Panel_Merge_manual->shown()) menu.start(menu.Disable_Panel_Merge_manual());
     if (Story::TutorialStep == upgrade_lesson) Story::ST->Tutorial_Show_Click_Artefact_armor->show();
-};
+};)
 
 Task<> Game_Control::Disable_Panel_Artefacts_Upgrade() { return hide_soon(Panel_Artefacts_Upgrade); }
 Task<> Game_Control::Disable_Panel_Merge_manual() { return hide_soon(Panel_Merge_manual); }

@@ -103,7 +103,7 @@ Task<> show_outcome(Ref<Item> artefact, bool success, Artefact::Bonus bonus) {
     if (success && Story::TutorialStep == upgrade_lesson) Story::ST->Tutorial_Show_Click_Artefact_upgrade2->hide();
     co_await seconds(1);
     menu.Text_Info_UpgradeWindow->text = localized(success ? "upgrade_succeeded" : "upgrade_failed");
-    play(success ? EquipmentSound::upgraded : EquipmentSound::upgrade_failed);
+    Game_Control::GC->play_sound(success ? MenuSound::upgraded : MenuSound::upgrade_failed);
     co_await seconds(bonus.type ? 2 : 0.45);
     menu.Effect_BonusArtUpgrade->hide();
     if (success && artefact) show_success(*artefact);

@@ -4,7 +4,6 @@
 #include "menu/card_lists.h"
 #include "menu/game_control.h"
 #include "menu/list_reveal.h"
-#include "menu/switch_button.h"
 
 OPERATIONS(Game_Control, SortInventory, SortInvEquip)
 
@@ -82,7 +81,7 @@ void Game_Control::SortInvEquip(int value) {
         card->node()->show(shown);
         if (shown) card->CV->opacity = 1;
     }
-    mark_tab(Selected_Ramka_Sort_equip_inv, at(Inventory_sort_equip, value));
+    lay_behind(Selected_Ramka_Sort_equip_inv, at(Inventory_sort_equip, value));
 }
 
 // Once the player has seen it, or has chosen another tab, the bag is shown at once until it is opened anew.

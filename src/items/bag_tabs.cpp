@@ -10,14 +10,14 @@ static void show_tab(int tab, bool fade_in) {
     auto& menu = *Game_Control::GC;
     Game_Control::stopCorountineSmoothInv = !fade_in;
     menu.ramka_for_equip_sort->show(tab == artefact_tab);
-    mark_tab(menu.Selected_Ramka_Sort_equip_inv, at(menu.Inventory_sort_equip, 0));  // all rarities
+    lay_behind(menu.Selected_Ramka_Sort_equip_inv, at(menu.Inventory_sort_equip, 0));  // all rarities
     menu.SortInventory(tab, fade_in);
 }
 
 void SwitchButton::SwitchInventory(int value) {
     if (SelectedInventory == this) return;
     SelectedInventory = this;
-    mark_tab(Game_Control::GC->Selected_inventory, node());
+    lay_behind(Game_Control::GC->Selected_inventory, node());
     show_tab(value, false);
 }
 
@@ -38,7 +38,6 @@ void SwitchButton::OpenInventoryFromBlacksmith(int value) {
     menu.start(menu.RefreshScroll(menu.Scroll_bag_inventoryBlacksmith));
 }
 
-[[maybe_unused]] static const auto& bag_closed =
-    panel_endings()["Panel_Bag"] = [] { Game_Control::stopCorountineSmoothInv = true; };
+ENGINE_AT_START(panel_endings()["Panel_Bag"] = [] { Game_Control::stopCorountineSmoothInv = true; };)
 
 OPERATIONS(SwitchButton, SwitchInventory, OpenInventoryFromRoot, OpenInventoryFromBlacksmith)

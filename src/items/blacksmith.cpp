@@ -11,7 +11,6 @@
 #include "menu/card_lists.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
-#include "menu/switch_button.h"
 #include "net/request.h"
 #include "net/server_urls.h"
 #include "quests/quest.h"
@@ -81,7 +80,7 @@ void Blacksmith::SelectRare(int value) {
 }
 
 void Blacksmith::begin_anew() {
-    mark_tab(Ramka_Selected_Rare, at(Rare_blacksmith, SelectedRare - 2));
+    lay_behind(Ramka_Selected_Rare, at(Rare_blacksmith, SelectedRare - 2));
     for (const auto& slot : Blacksmith_Slot) {
         lay_into(*slot, nullptr);
         show_rarity(SelectedRare - 1, view_of(*slot));

@@ -27,7 +27,7 @@ static bool show_returns(Control_Panel&) {
         "+" + std::to_string(returned_ingots(returns, artefact.art_rarity, artefact.art_upgrade));
     return true;
 }
-[[maybe_unused]] static const auto& disassembly = panel_preparations()["Panel_disassembleArt"] = show_returns;
+ENGINE_AT_START(panel_preparations()["Panel_disassembleArt"] = show_returns;)
 
 void take_apart(const std::vector<Ref<Item>>& artefacts, int ingots) {
     remove_artefacts(artefacts);

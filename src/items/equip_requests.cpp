@@ -14,20 +14,20 @@ OPERATIONS(SendData, M_EquipBestArt, M_UnequipArtifact)
 
 namespace {
 
-void show_change(Unit& hero, EquipmentSound sound) {
+void show_change(Unit& hero, MenuSound sound) {
     show_new_equipment(hero, true);
     Control_Panel::close_around(Game_Control::GC->Panel_Artefacts_Info);
-    play(sound);
+    Game_Control::GC->play_sound(sound);
 }
 
 // What is put on flashes, and a weapon rings.
 void put_on_and_show(Unit& hero, const std::vector<Ref<Item>>& artefacts) {
-    EquipmentSound sound = EquipmentSound::put_on;
+    MenuSound sound = MenuSound::put_on;
     for (const auto& artefact : artefacts) {
         const Equipment& kind = equipment_of(*artefact);
         put_on(hero, artefact);
         const bool weapon = &kind == &normal_equipment && artefact->art_type == 1;
-        sound = weapon ? EquipmentSound::put_on_weapon : EquipmentSound::put_on;
+        sound = weapon ? MenuSound::put_on_weapon : MenuSound::put_on;
         const Ref<ArtefactSlot> place = at((*Inventory::Inv).*kind.slots, artefact->art_type - 1);
         if (!place || Unit::SelectedUnit != &hero) continue;
         place->Blink_color_Art->play();
@@ -89,7 +89,7 @@ Task<> SendData::UnequipArtifactRequest() {
         co_await post(ServerUrls::StatSetUrl, equip_form(kind.unequip, *hero).add("ArtId", artefact->Id));
     if (!reply) co_return;
     take_off(*hero, artefact);
-    show_change(*hero, EquipmentSound::take_off);
+    show_change(*hero, MenuSound::take_off);
 }
 
 Task<> SendData::UnequipAllArtifactRequest() {
@@ -100,5 +100,5 @@ Task<> SendData::UnequipAllArtifactRequest() {
     if (!reply) co_return;
     for (auto artefact : (*hero).*kind.worn)
         if (artefact) take_off(*hero, artefact);
-    show_change(*hero, EquipmentSound::take_off);
+    show_change(*hero, MenuSound::take_off);
 }

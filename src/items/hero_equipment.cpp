@@ -62,8 +62,6 @@ void show_new_equipment(Unit& hero, bool tell_changes) {
     SendData::SD->afterUpgradeUnitSaveArena = true;
 }
 
-void play(EquipmentSound sound) { Game_Control::GC->play_sound(static_cast<int>(sound)); }
-
 void Unit::ShowArtefact() { show_worn(*this, normal_equipment, Game_Control::GC->Button_Artefact_UnEquipAll); }
 
 void Unit::ShowArtefactSpecial() {

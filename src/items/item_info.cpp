@@ -132,6 +132,6 @@ bool tap_card(Control_Panel& button) {
     button.opening_clip = opening_clip(*card);
     return true;
 }
-[[maybe_unused]] const auto& preparation = panel_preparations()["Panel_Info_Bag"] = tap_card;
+ENGINE_AT_START(panel_preparations()["Panel_Info_Bag"] = tap_card;)
 
 }  // namespace

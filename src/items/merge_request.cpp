@@ -78,7 +78,7 @@ Task<> Merge::StartMergeRequest() {
     }
     const Merging merging;
     Ramka_Merge->play();
-    if (Music::_Sound) Ramka_Merge->sound->play();
+    Music::play_sound(Ramka_Merge);
     co_await seconds(0.66);
     if (wearer) {
         put_on(*wearer, merged);

@@ -43,16 +43,16 @@ void show_level(int type, int level, const Nodes& lines, const Nodes& icons) {
     }
 }
 
-[[maybe_unused]] const auto& merge_opens = panel_preparations()["Panel_Merge_manual"] = [](Control_Panel&) {
+ENGINE_AT_START(panel_preparations()["Panel_Merge_manual"] = [](Control_Panel&) {
     Merge::SelectedSpecial_Inventory = artefact_to_upgrade(Game_Control::GC->Panel_Info_Bag->shown());
     Merge::MRG->PrepareMergeItem();
     return true;
-};
+};)
 
-[[maybe_unused]] const auto& merge_closes = panel_endings()["Panel_Merge_manual"] = [] {
+ENGINE_AT_START(panel_endings()["Panel_Merge_manual"] = [] {
     const Game_Control& menu = *Game_Control::GC;
     if (Merge::exit_after_merge && menu.Panel_Info_Bag->shown()) menu.Button_CloseInfoBag->close();
-};
+};)
 
 }  // namespace
 

@@ -71,8 +71,7 @@ bool choose_panel(Control_Panel& button) {
         read->read_status_image->colour = menu.mail_read_color;
     return true;
 }
-[[maybe_unused]] const auto& preparations = panel_preparations()["Panel_Mail"] =
-    panel_preparations()["Panel_Empty_Mail"] = choose_panel;
+ENGINE_AT_START(panel_preparations()["Panel_Mail"] = panel_preparations()["Panel_Empty_Mail"] = choose_panel;)
 
 // The answer is written in place of the letter.
 ENGINE_AT_START({

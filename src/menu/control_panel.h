@@ -50,7 +50,7 @@ private:
 };
 
 // What is done before a panel opens, by the panel's name. False: it stays closed.
-//   panel_preparations()["Panel_Arena"] = prepare_arena;
+//     ENGINE_AT_START(panel_preparations()["Panel_Arena"] = prepare_arena;)
 using PanelPreparation = std::function<bool(Control_Panel& button)>;
 std::map<std::string, PanelPreparation>& panel_preparations();
 // What is done when a panel closes, by the panel's name.

@@ -17,10 +17,9 @@ void MainScreen::show_crystals() const {
         text->text = IntToText::CheckNumber(PlayerState::Crystals, true);
 }
 
-void MainScreen::play_sound(int number) const {
-    Sound& sound = *SoundList->sound;
-    sound.clip = at(Sounds, number);
-    if (Music::_Sound) sound.play();
+void MainScreen::play_sound(MenuSound sound) const {
+    SoundList->sound->clip = at(Sounds, int(sound));
+    Music::play_sound(SoundList);
 }
 
 void MainScreen::spend_crystals(int price) const { spend_crystals(price, difference(PlayerState::Crystals, price)); }

@@ -5,6 +5,20 @@
 
 class Control_Panel;
 
+// `gained` is heard where a collection or a sun grows.
+enum class MenuSound {
+    put_on,
+    put_on_weapon,
+    take_off,
+    upgrade_failed,
+    upgraded,
+    gained,
+    reward,
+    player_level,
+    evolution,
+    map_level
+};
+
 struct MainScreen {
     SCENE_NODES(BlockLoadingPanel, BlockLoadingPanelFocus)  // swallow every touch while a request runs
     SCENE_NODES(Canvas_AnotherDeviceEnter, Canvas_BlockGame, BlackPanel)
@@ -33,8 +47,8 @@ struct MainScreen {
     SCENE_NODES(Panel_StoreRefresh, Scroll_View_Friends, Text_silver_chestSummon, Info_Guild_iap)
 
     SCENE_NODES(Sound_Click, SoundList)
-    SCENE_MEMBERS(std::vector<std::string>, Sounds)  // clip names
-    void play_sound(int number) const;
+    SCENE_MEMBERS(std::vector<std::string>, Sounds)  // clip names, by MenuSound
+    void play_sound(MenuSound sound) const;
 
     SCENE_NODES(Red_Point_Heroes, Red_Point_Mail, Red_Point_Quest, Red_Point_Quest_daily, Red_Point_Quest_weekly,
                 Red_Point_Quest_achiev, Red_Point_EveryDay, Red_Point_EveryDayButton, Red_Point_Adventure,

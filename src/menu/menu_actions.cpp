@@ -40,8 +40,9 @@ static void speak(const std::string& speaker, int& last_line) {
 
 void Game_Control::PlayDialogueStore() { speak("Store_", Music::Mus->last_dialogue_store); }
 void Game_Control::PlayDialogueBlacksmith() { speak("Blacksmith_", Music::Mus->last_dialogue_blacksmith); }
-[[maybe_unused]] static const auto& speakers_left = panel_endings()["Panel_Store"] =
-    panel_endings()["Panel_Blacksmith"] = [] { Music::Mus->Store_source->sound->stop(); };
+ENGINE_AT_START(panel_endings()["Panel_Store"] = panel_endings()["Panel_Blacksmith"] = [] {
+    Music::Mus->Store_source->sound->stop();
+};)
 
 // The list that comes fades in.
 static void ask_for_leader_board() {
@@ -52,10 +53,10 @@ static void ask_for_leader_board() {
     menu.Canvas_Champions->render_camera = menu.MainCamera;
     LoadData::LD->M_GetLeaders();
 }
-[[maybe_unused]] static const auto& board_preparation = panel_preparations()["Panel_Champions"] = [](Control_Panel&) {
+ENGINE_AT_START(panel_preparations()["Panel_Champions"] = [](Control_Panel&) {
     ask_for_leader_board();
     return true;
-};
+};)
 
 void Game_Control::SwitchTabChampions(int tab) {
     if (tab == SelectedTabLeader) return;

@@ -23,9 +23,8 @@ void RewardPanel::add_reward(RewardSlot slot, const std::string& count) {
 }
 
 Task<> RewardPanel::reveal_rewards() {
-    constexpr int fanfare = 6;
     auto& menu = *Game_Control::GC;
-    menu.play_sound(fanfare);
+    menu.play_sound(MenuSound::reward);
     auto& slots = selected_reward_slot_list;
     for (auto& slot : slots) slot->node()->opacity = 0;
     menu.Panel_reward->show();

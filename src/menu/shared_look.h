@@ -66,7 +66,7 @@ private:
     Ref<Node> button;
 };
 
-// Marks a row of a list: the light becomes its first child, behind all others.
+// Marks a row of a list or the chosen tab: the light becomes its first child, behind all others.
 void lay_behind(Ref<Node> light, Ref<Node> row, Vec2 place = {});
 
 // A button that answers shows its coloured face; otherwise it is grey and takes no taps.

@@ -6,8 +6,6 @@
 MEMBERS(SwitchButton, ValueSwitch)
 OPERATIONS(SwitchButton, SwitchRef, SwitchADS, OpenQuestFromRoot)
 
-void mark_tab(Ref<Node> marker, Ref<Node> tab) { lay_behind(marker, tab); }
-
 // The tabs that the windows open with at first.
 void SwitchButton::wake() {
     static const std::map<std::string_view, Ref<SwitchButton>*> first_tabs = {
@@ -24,7 +22,7 @@ void SwitchButton::take_place_of(Ref<SwitchButton>& shown, Ref<Node> marker) {
     if (shown) shown->Target->hide();
     shown = this;
     Target->show();
-    mark_tab(marker, node());
+    lay_behind(marker, node());
 }
 
 void SwitchButton::SwitchADS() {
@@ -37,6 +35,6 @@ void SwitchButton::OpenQuestFromRoot() {
     menu.showTimerQuest = menu.showTimerNewDay = true;
     menu.start(menu.SmoothShowQuest(Game_Control::SelectedQuestType));
 }
-[[maybe_unused]] static const auto& quests_closed = panel_endings()["Panel_Quests"] = [] {
+ENGINE_AT_START(panel_endings()["Panel_Quests"] = [] {
     Game_Control::GC->showTimerQuest = Game_Control::GC->showTimerNewDay = false;
-};
+};)

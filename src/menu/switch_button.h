@@ -3,9 +3,6 @@
 
 #include "engine/engine.h"
 
-// Frames a tab as the chosen one, behind what is on it.
-void mark_tab(Ref<Node> marker, Ref<Node> tab);
-
 class SwitchButton : public Component {
 public:
     // The tab shown now, by window.

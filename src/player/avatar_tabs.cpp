@@ -3,7 +3,6 @@
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "menu/list_reveal.h"
-#include "menu/switch_button.h"
 #include "player/select_avatar.h"
 
 OPERATIONS(Game_Control, Switch_AvatarAndRamka)
@@ -48,6 +47,6 @@ void Game_Control::Switch_AvatarAndRamka(int value) {
     // What faded in out of sight has stayed invisible.
     tabs[value].show_entries();
     for (auto& tab : tabs) tab.list->show(&tab == &tabs[value]);
-    mark_tab(Selected_personalization, tabs[value].button);
+    lay_behind(Selected_personalization, tabs[value].button);
     start(RefreshScroll(tabs[value].list));
 }

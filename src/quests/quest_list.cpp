@@ -3,7 +3,6 @@
 #include "menu/card_lists.h"
 #include "menu/game_control.h"
 #include "menu/list_reveal.h"
-#include "menu/switch_button.h"
 #include "quests/quest.h"
 #include "story/story.h"
 #include "summon/summon_unit.h"
@@ -50,7 +49,7 @@ void Game_Control::Switch_QuestType(int value) {
     SelectedQuestType = value;
     Story::move_on(value == achievements ? to_achievements : to_other_quests);
     for (auto& tab : all) tab.list->show(&tab == &chosen);
-    mark_tab(Selected_quest, chosen.button);
+    lay_behind(Selected_quest, chosen.button);
     if (value == daily) start(RefreshScroll(chosen.list));
 }
 

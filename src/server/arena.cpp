@@ -184,6 +184,15 @@ std::string take_rank_reward(Account& account, const Fields&) {
     return join(account.arena.rank_crystals);
 }
 
+std::string arena_reward(Account& account, const Fields&) {
+    return account.arena.place_crystals ? join(account.arena.place_crystals) : "";
+}
+
+std::string rank_reward(Account& account, const Fields&) {
+    const Arena& arena = account.arena;
+    return join(arena.rank, arena.rank_crystals, arena.rank_bonuses, arena.tries, arena.rank_taken);
+}
+
 std::string place_rewards(Account&, const Fields&) { return join(battle_design().arena_places); }
 
 }  // namespace
@@ -206,6 +215,8 @@ static const SessionOperations arena_operations = {
     {"stat_get.php", "m_getArenaHistory_New", arena_history},
     {"stat_get.php", "m_loadStatBattle", battle_statistics},
     {"stat_set.php", "m_refreshEnemy_New", new_opponents},
+    {"stat_get.php", "m_checkRewardArena", arena_reward},
+    {"stat_get.php", "m_checkRewardRank", rank_reward},
     {"stat_set.php", "m_getRewardArena", take_place_reward},
     {"stat_set.php", "m_getRewardRankArena", take_rank_reward},
 };

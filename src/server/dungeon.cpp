@@ -1,21 +1,13 @@
 // The dungeon: enemies beside cleared cells can be attacked, and a lamp on a cleared cell shows those around it.
+#include "dungeon/depth_bands.h"
+#include "dungeon/dungeon_control.h"
 #include "heroes/hero_records.h"
 #include "server/battle.h"
+#include "server/storage.h"
 
 namespace practice {
 
 namespace {
-
-constexpr int bands[] = {0, 20, 60, 120, 200, 300, 400, 500, 600};  // in each band of depth enemies have a star more
-
-int band_of(int depth) {
-    int band = 0;
-    while (depth > bands[band + 1] && band + 2 < std::ssize(bands)) ++band;
-    return band;
-}
-
-// As the game shows them: power 1 and 2 are marked blue and red.
-int level_of(const Cell& cell) { return std::max(1, cell.depth - bands[band_of(cell.depth)] + 30 * cell.power); }
 
 Cell* find_cell(Account& account, int column, int depth) {
     const auto cell = std::ranges::find_if(
@@ -46,7 +38,7 @@ std::array<EnemyRecord, 6> enemies_of(const Cell& cell) {
     for (int i = 0; i < count; ++i) {
         const int type = (cell.enemy - 1 + 11 * i) % hero_types + 1;
         const int grade = i == 0 ? cell.enemy_grade : grade_with(type, stars, i);
-        enemies[order[i]] = enemy_hero(type, grade, level_of(cell));
+        enemies[order[i]] = enemy_hero(type, grade, enemy_level(cell.depth, cell.power));
     }
     return enemies;
 }
@@ -69,20 +61,20 @@ std::string both_sides_of_dungeon(Account& account, const Fields&) {
     const Battle& battle = battle_of(account, "dungeon");
     const Cell* cell = find_cell(account, battle.column, battle.depth);
     if (!cell) throw not_possible;
-    return own_side(account, "dungeon") + "⌓" + enemy_side(enemies_of(*cell), 1 + float(cell->depth) / 100) + "‖" +
+    return own_side(account, "dungeon") + "⌓" + enemy_side(enemies_of(*cell), enemy_strength(cell->depth)) + "‖" +
            leaders_of(formation(account, "dungeon").leaders[0]);
 }
 
 // On the surface there is only the way in.
 void uncover(Account& account, int column, int depth) {
-    constexpr int widest = 127, deepest = 500;
-    if (std::abs(column) > widest || depth < 1 || depth > deepest || find_cell(account, column, depth)) return;
+    constexpr int deepest = 500;
+    if (std::abs(column) > widest_column || depth < 1 || depth > deepest || find_cell(account, column, depth)) return;
     Cell& cell = account.dungeon.cells.emplace_back();
     const int turn = 3 * std::abs(column) + depth + (column < 0);
     cell.column = column, cell.depth = depth;
     cell.zone = turn % 6 + 1;
     cell.enemy = turn * 5 % hero_types + 1;
-    cell.enemy_grade = grade_with(cell.enemy, band_of(depth) + 1, turn);
+    cell.enemy_grade = grade_with(cell.enemy, band_of(depth) + 1, turn);  // each band has a star more
     cell.power = turn % 5 == 0 ? 2 : turn % 2;
 }
 
@@ -91,6 +83,14 @@ bool find_gem(Account& account, int depth) {
     if (depth < 1 || std::ranges::count(account.gem_collection, depth)) return false;
     account.gem_collection.push_back(depth);
     return true;
+}
+
+// Nine fields for each.
+std::string dungeon_cells(const Dungeon& dungeon) {
+    return join_rows(dungeon.cells, [](const Cell& cell) {
+        return join(cell.column, cell.depth, cell.zone, cell.cleared, cell.lit, cell.enemy, cell.enemy_grade, cell.wall,
+                    cell.power);
+    });
 }
 
 std::string set_lamp(Account& account, const Fields& fields) {
@@ -105,7 +105,35 @@ std::string set_lamp(Account& account, const Fields& fields) {
     return join(fields.now - dungeon.idle_since, dungeon.idle_length, gem) + "⌽" + dungeon_cells(dungeon);
 }
 
+std::string whole_dungeon(Account& account, const Fields& fields) {
+    const Dungeon& dungeon = account.dungeon;
+    return dungeon_cells(dungeon) + "&" + join(formation(account, "dungeon").heroes) + "‖" +
+           join(fields.now - dungeon.idle_since, dungeon.idle_length) + "⌓" + join(table("idle_rates"));
+}
+
+// At the start the idle income is asked for; later the request turns each mine resource into an hour of it.
+std::string mine(Account& account, const Fields& fields) {
+    const int depth = deepest_row(account.dungeon);
+    const auto& rates = table("idle_rates");
+    const int gold_income = idle_income(rates[0], rates[1], depth), exp_income = idle_income(rates[4], rates[5], depth);
+    const std::string resource = fields.text("isLoad");
+    if (resource == "1") return join(gold_income, exp_income, depth);
+    const int count = fields.number("Value");
+    if ((resource != "MineG" && resource != "MineE") || count < 1) throw not_possible;
+    pay(account.items[resource], count);
+    const bool gold = resource == "MineG";
+    const int gain = count * 60 * (gold ? gold_income : exp_income);
+    (gold ? account.gold : account.items["Exp_h"]) += gain;
+    return join(gain);
+}
+
 }  // namespace
+
+int deepest_row(const Dungeon& dungeon) {
+    int deepest = 0;
+    for (const Cell& cell : dungeon.cells) deepest = std::max(deepest, cell.depth);
+    return deepest;
+}
 
 int64_t restore_lamps(Dungeon& dungeon, int64_t now) {
     constexpr int period = 3600, most = 10;
@@ -130,6 +158,8 @@ std::string win_dungeon(Account& account, const Fields& fields) {
 }
 
 static const SessionOperations dungeon_operations = {
+    {"stat_get.php", "m_loadDungeon", whole_dungeon},
+    {"stat_get.php", "m_load_mineGoldExp", mine},
     {"stat_get.php", "m_dungeon_load_enemy_preview", preview_of_cell},
     {"stat_set.php", "m_LaunchBattleDungeon", launch_dungeon},
     {"stat_get.php", "m_load_units_dungeon_0433", both_sides_of_dungeon},

@@ -127,7 +127,6 @@ std::string artefact_row(const Artefact& artefact);
 // The player's items, in pairs of name and count.
 std::string item_list(const Account& account);
 
-std::string dungeon_cells(const Dungeon& dungeon);  // nine fields for each
 int deepest_row(const Dungeon& dungeon);
 // Makes a lamp an hour up to ten, and tells the seconds gathered for the next one.
 int64_t restore_lamps(Dungeon& dungeon, int64_t now);

@@ -1,4 +1,4 @@
-// The player himself: start values, energy, the day, his name and looks, and whom he blocks.
+// The player himself: start values, timers, energy, the day, his name and looks, and whom he blocks.
 #include "heroes/hero_records.h"
 #include "heroes/unit.h"
 #include "server/operations.h"
@@ -47,6 +47,26 @@ std::string day_state(Account& account, const Fields& fields) {
     for (const SkinOffer& offer : account.skin_offers) offers.push_back(join(offer.type, offer.grade, offer.number));
     return day + "—┬" + join(account.arena.place_crystals, 0, 0, 0, std::array<int, labyrinth_zones>{}, offers);
 }
+
+// Timers and tries of several modes that the main screen shows as buttons and red points.
+std::string timers(Account& account, const Fields& fields) {
+    Dungeon& dungeon = account.dungeon;
+    const int64_t next_lamp = restore_lamps(dungeon, fields.now);
+    const Boss& boss = account.boss;
+    const Labyrinth& labyrinth = account.labyrinth;
+    const char* inviter = "";  // "0" would close the invitation panel's third tab
+    return join(fields.now - dungeon.idle_since, dungeon.idle_length, dungeon.lamps, next_lamp, dungeon.lamps_bought,
+                labyrinth.map_changed, labyrinth.changes, boss.tries, boss.reward_taken, boss.chat_frame_won,
+                boss.damage_before, boss.tries_bought, labyrinth.rune_ready, labyrinth.rune_taken, labyrinth.best_zone,
+                0, inviter, account.shop.daily_keys, account.shop.daily_keys_taken);
+}
+
+std::string guild_skills(Account& account, const Fields&) {
+    return join(account.guild_skills, account.own_skills, account.free_skill_taken);
+}
+
+// There are no guilds here.
+std::string no_guild(Account&, const Fields&) { return "0"; }
 
 std::string change_name(Account& account, const Fields& fields) {
     constexpr int price = 500;
@@ -136,6 +156,9 @@ static const SessionOperations profile_operations = {
     {"stat_get.php", "m_get_start_value_0437", start_values},
     {"stat_get.php", "m_GetEnergy", energy},
     {"newday2.php", "", day_state},
+    {"stat_get.php", "m_check_timeDungAfk_0433", timers},
+    {"stat_get.php", "m_GetGuildTree", guild_skills},
+    {"stat_get.php", "m_checkGuild", no_guild},
     {"stat_set.php", "m_ChangeName", change_name},
     {"stat_set.php", "m_set_slogan", change_slogan},
     {"stat_set.php", "m_ChangeAvatar", choose_avatar},

@@ -1,11 +1,10 @@
 // The way back from a battle: what has changed by it, and the energy that there is for the next one.
+#include "battle/battle_types.h"
 #include "server/battle.h"
 
 namespace practice {
 
 namespace {
-
-enum class Return { campaign = 1, arena, dungeon, trial, elite, labyrinth };  // the world boss changes nothing here
 
 // Level and experience of the heroes whom the game has in that formation.
 std::string heroes_now(Account& account, const Fields& fields) {
@@ -33,17 +32,17 @@ std::string changes(Account& account, const Fields& fields) {
     constexpr size_t levels_won = 0, player_level = 21, elite_levels_won = 27;
     // The last number must not touch the mark of the items.
     const std::string items = "—‖" + item_list(account);
-    switch (Return(fields.number("typeReturn"))) {
-        case Return::campaign:
+    switch (fields.number("typeReturn")) {
+        case campaign_battle:
             return "—" +
                    join(heroes_now(account, fields), stars_now(account.campaign, fields), achieved(account, levels_won),
                         achieved(account, player_level)) +
                    items + "⌓" + join_rows(account.artefacts, artefact_row);
-        case Return::arena: {
+        case arena_battle: {
             const Arena& now = account.arena;
             return "—" + join(now.tries, now.points, now.rank, now.rank_crystals, now.rank_bonuses);
         }
-        case Return::dungeon: {
+        case dungeon_battle: {
             const int column = fields.number("width"), depth = fields.number("height");
             const bool cleared = std::ranges::any_of(account.dungeon.cells, [&](const Cell& cell) {
                 return cell.column == column && cell.depth == depth && cell.cleared;
@@ -53,16 +52,16 @@ std::string changes(Account& account, const Fields& fields) {
                         achieved(account, player_level)) +
                    items;
         }
-        case Return::trial:
+        case trial_battle:
             return "—" + heroes_now(account, fields) + items;
-        case Return::labyrinth:
+        case labyrinth_battle:
             return "—" + heroes_now(account, fields);
-        case Return::elite:
+        case elite_battle:
             return "—" +
                    join(stars_now(account.elite_campaign, fields), achieved(account, elite_levels_won),
                         achieved(account, player_level)) +
                    items;
-        default:
+        default:  // the world boss changes nothing here
             return "";
     }
 }

@@ -40,10 +40,14 @@ void Music::wake() {
 
 // The generator's battles are silent.
 void Music::first_step() {
-    if (LoadData_Battle::battle_type == LoadData_Battle::generated_battle) _Music = _Sound = false;
+    if (LoadData_Battle::battle_type == generated_battle) _Music = _Sound = false;
     SwitchMusic(true);
     SwitchSound(true);
     SwitchDialogue(true);
+}
+
+void Music::play_sound(Ref<Node> source) {
+    if (_Sound) source->sound->play();
 }
 
 void Music::turn(const AudioRow& row, bool load) {

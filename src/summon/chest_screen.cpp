@@ -72,7 +72,7 @@ void ChestOpen_anim::ShowHero(int number) {
     if (number > CountSummon) return;
     Node& card = *at(Summon_Unit::SU->Unit_Summon_Chest, number - 1)->node();
     card.play(number == CountSummon ? "last_hero_appears" : "hero_appears");
-    if (Music::_Sound) card.sound->play();
+    Music::play_sound(&card);
 }
 
 void Summon_Unit::ShowButtonCloseAnim() {

@@ -11,10 +11,6 @@ OPERATIONS(Leader_Summon_Link_Root, CheckSummonColor)
 
 namespace {
 
-void play_sound(const Ref<Node>& source) {
-    if (Music::_Sound) source->sound->play();
-}
-
 // Each number of stars has a light of its own, from two on.
 void light_up(const Leader_Summon_Link& card, const std::set<int>& stars) {
     const Ref<Node> lights[] = {card.BackLightGreen, card.BackLightBlue, card.BackLightPurple, card.BackLightRed};
@@ -56,7 +52,7 @@ void Leader_Summon_Link::deal(const LeaderRecord& leader) {
 
 void Leader_Summon_Link::ActivateSummonColorEvent() {
     node()->play("leader_arrives");
-    play_sound(lies_face_down() ? SummonBluePurpleCard : SummonWoosh);
+    Music::play_sound(lies_face_down() ? SummonBluePurpleCard : SummonWoosh);
     if (!lies_face_down()) return RedPoint->show(is_new);
     (Stars == 5 ? Smoke_Red : Smoke_BluePurple)->show();
     Button_Leader->show();
@@ -64,7 +60,7 @@ void Leader_Summon_Link::ActivateSummonColorEvent() {
 
 void Leader_Summon_Link::OpenColorLeader() {
     Button_Leader->hide();
-    play_sound(OpenBluePurpleCard);
+    Music::play_sound(OpenBluePurpleCard);
     node()->play(Stars == 5 ? "an_open_leader_Red" : "an_open_leader_BluePurple");
 }
 

@@ -116,7 +116,7 @@ Task<> LoadData::LoadData_TrialInfo(int number) {
     if (reply) show_trial(number, reply.text);
 }
 
-[[maybe_unused]] static const auto& trial_preparation = panel_preparations()["Panel_Trial"] = [](Control_Panel&) {
+ENGINE_AT_START(panel_preparations()["Panel_Trial"] = [](Control_Panel&) {
     LoadData::LD->start(LoadData::LD->LoadData_Trial());
     return true;
-};
+};)

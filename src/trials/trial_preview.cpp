@@ -28,9 +28,9 @@ void Trial::leave_preview() {
     Panel_TrialBattlePreview->hide();
     Canvas_Trial->render_camera = Game_Control::GC->MainCamera;
 }
-[[maybe_unused]] static const auto& trial_preview_ending = panel_endings()["Panel_TrialBattlePreview"] = [] {
+ENGINE_AT_START(panel_endings()["Panel_TrialBattlePreview"] = [] {
     Trial::TR->Canvas_Trial->render_camera = Game_Control::GC->MainCamera;
-};
+};)
 
 Task<> Trial::GetBattlePreview(std::string selectedLevel) {
     const Ref<Node> content = Game_Control::GC->Alpha_Panel_TrialPreview;

@@ -41,7 +41,7 @@ TEST(BattleStartTest, BothSidesEnterAndTheFirstRoundBegins) {
 TEST(BattleStartTest, OneTrackFollowsAnotherAndNeverItself) {
     Fight fight{{{}}, {{}}};
     fix_random({});
-    LoadData_Battle::battle_type = 1;
+    LoadData_Battle::battle_type = campaign_battle;
     CurrentScene = 2;
     Music& music = *fight.field->add_child("Music")->add<Music>();
     music.Menu_Music_source = fight.field->add_child();

@@ -202,7 +202,7 @@ TEST(DamageTest, ShieldStandsBeforeHealth) {
 
 TEST(DamageTest, WorldBossOnlyCounts) {
     Fight fight{{{.Damage = 70}}, {{.Max_HP = 1}}};
-    LoadData_Battle::battle_type = 7;
+    LoadData_Battle::battle_type = boss_battle;
     fight.enemy().is_boss = true;
     fight.enemy().Unit_passive.Positive.add({.type = 245, .value = {10}});
     EXPECT_EQ(account_of(fight), (Account{1, 70, 70, 70}));

@@ -37,7 +37,7 @@ struct Fight {
     // Every draw is 50 unless a test scripts it: blows land, none is critical.
     Fight(const std::vector<FighterStats>& players, const std::vector<FighterStats>& enemies) {
         Unit_Battle::forget_battle();
-        LoadData_Battle::battle_type = 99;
+        LoadData_Battle::battle_type = generated_battle;
         fix_random(50);
         for (auto& stats : players) add(stats, true);
         for (auto& stats : enemies) add(stats, false);

@@ -158,7 +158,7 @@ TEST_F(Results, TheBarFillsOnceForEveryLevelGained) {
 
 struct EliteResults : Results {
     EliteResults() {
-        LoadData_Battle::battle_type = 5;
+        LoadData_Battle::battle_type = elite_battle;
         Battle_Control::_wave_done_1 = Battle_Control::_wave_done_2 = Battle_Control::_wave_done_3 = false;
         Battle_Control::Best_count_dead_player_elite_1 = Battle_Control::Best_count_dead_player_elite_2 =
             Battle_Control::Best_count_dead_player_elite_3 = 3;

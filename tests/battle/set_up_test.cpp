@@ -23,8 +23,6 @@
 
 namespace {
 
-enum { campaign = 1, arena, dungeon, trial, elite, labyrinth, world_boss };
-
 const std::string no_leaders = "‖0—0—0—0—0—0";
 std::string campaign_text(const std::string& left, const std::string& right, const std::string& boss = "0") {
     return left + "⌓" + boss + "⌽" + right + no_leaders;
@@ -58,7 +56,8 @@ struct SetUpTest : testing::Test {
 TEST_F(SetUpTest, ACampaignAnswerBecomesTwoSides) {
     std::string nobody = "—";
     for (int i = 0; i < 29; ++i) nobody += "0—";
-    stage.begin(campaign, campaign_text(hero({.main = "1000—1000—0—120"}) + nobody + hero({}), enemy({}) + enemy({})));
+    stage.begin(campaign_battle,
+                campaign_text(hero({.main = "1000—1000—0—120"}) + nobody + hero({}), enemy({}) + enemy({})));
     const auto& request = stage.network.sent.back();
     EXPECT_EQ(request.url, ServerUrls::StatGetUrl);
     EXPECT_EQ(request.form["MethodType"], "m_load_units_campaing_0433");
@@ -79,8 +78,8 @@ TEST_F(SetUpTest, AnAnswerIsFoughtOutToItsVictory) {
     stage.add<ExperienceTable>();
     fix_random(50);
     stage.battle.switch_on();
-    stage.begin(campaign, campaign_text(hero({.main = "1000—1000—0—120"}),
-                                        enemy({.main = "1000—100—500—100", .Class = "Animal"})));
+    stage.begin(campaign_battle, campaign_text(hero({.main = "1000—1000—0—120"}),
+                                               enemy({.main = "1000—100—500—100", .Class = "Animal"})));
     ASSERT_EQ(stage.fighters(), 2);
     stage.battle.auto_battle = true;
     Node &on_hero = *player().Text_Damage, &on_foe = *foe().Text_Damage;
@@ -104,20 +103,20 @@ TEST_F(SetUpTest, ABattleBegunAnewFromThePauseHasItsMusic) {
     Sound& music = *Music::Mus->Menu_Music_source->sound;
     stage.battle.PauseGame();
     EXPECT_TRUE(music.paused);
-    stage.begin(campaign, campaign_text(hero({}), enemy({})));
+    stage.begin(campaign_battle, campaign_text(hero({}), enemy({})));
     EXPECT_FALSE(music.paused || Music::Mus->pause);
 }
 
 TEST_F(SetUpTest, SkillsSkinsAndTheGuildMakeAHeroStronger) {
     Skin_Control::Skin_global_power = 10;
-    stage.begin(campaign, campaign_text(hero({.passives = "1_50/1_20/5_7/55_3/9_2/1_90"}), ""));
+    stage.begin(campaign_battle, campaign_text(hero({.passives = "1_50/1_20/5_7/55_3/9_2/1_90"}), ""));
     EXPECT_EQ(stats_of(player()), "1440 120 600 144 | 103 7 15.5 50 2 0 | 0") << "the line's last piece doesn't count";
 
     const int angel = 2;
     auto& tree = *Game_Control::GC->AllUnits_Evol[angel];
     tree.skin_7_0 = tree.skin_7_2 = tree.skin_6_1 = true;
     Guild::GLD->array_GSkillTree[19]->level_pers = 50;  // accuracy of animals
-    stage.begin(campaign, campaign_text(hero({.type = angel, .grade = 10}), ""));
+    stage.begin(campaign_battle, campaign_text(hero({.type = angel, .grade = 10}), ""));
     EXPECT_EQ(player().Class, 0);
     EXPECT_EQ(player().Star, 5);
     EXPECT_EQ(player().LevelForArmorCalculate, 250);
@@ -142,19 +141,19 @@ TEST_F(SetUpTest, EnemiesGrowWithTheBattle) {
         int battle_type;
         std::function<void()> choose;
         const char* expected;
-    } cases[] = {{campaign, campaign_at(1, 2), "750 100 500 120 | 100 0 10 50 0 0 | 0"},
-                 {campaign, campaign_at(1, 4), "1000 100 500 120 | 100 0 10 50 0 0 | 0"},
-                 {campaign, campaign_at(3, 1), "2500 250 1250 300 | 120 14 30 150 20 20 | 11"},
-                 {campaign, campaign_at(5, 268), "4500 450 2250 540 | 130 21 40 200 30 30 | 40"},
-                 {elite, elite_at(2, 268, 1), "1500 150 750 180 | 110 7 20 100 10 10 | 10"},
-                 {elite, elite_at(2, 268, 2), "1500 150 750 180 | 110 7 20 100 10 10 | 0"},
-                 {dungeon, depth(60), "1000 100 500 120 | 100 0 10 50 0 0 | 0"},
-                 {dungeon, depth(61), "1000 100 500 120 | 100 0 10 50 0 0 | 1"},
-                 {dungeon, depth(801), "1000 100 500 120 | 100 0 10 50 0 0 | 40"},
-                 {trial, [] { Trial::SelectedTrialLevel = "7"; }, "1000 100 500 120 | 100 0 10 50 0 0 | 7"}};
+    } cases[] = {{campaign_battle, campaign_at(1, 2), "750 100 500 120 | 100 0 10 50 0 0 | 0"},
+                 {campaign_battle, campaign_at(1, 4), "1000 100 500 120 | 100 0 10 50 0 0 | 0"},
+                 {campaign_battle, campaign_at(3, 1), "2500 250 1250 300 | 120 14 30 150 20 20 | 11"},
+                 {campaign_battle, campaign_at(5, 268), "4500 450 2250 540 | 130 21 40 200 30 30 | 40"},
+                 {elite_battle, elite_at(2, 268, 1), "1500 150 750 180 | 110 7 20 100 10 10 | 10"},
+                 {elite_battle, elite_at(2, 268, 2), "1500 150 750 180 | 110 7 20 100 10 10 | 0"},
+                 {dungeon_battle, depth(60), "1000 100 500 120 | 100 0 10 50 0 0 | 0"},
+                 {dungeon_battle, depth(61), "1000 100 500 120 | 100 0 10 50 0 0 | 1"},
+                 {dungeon_battle, depth(801), "1000 100 500 120 | 100 0 10 50 0 0 | 40"},
+                 {trial_battle, [] { Trial::SelectedTrialLevel = "7"; }, "1000 100 500 120 | 100 0 10 50 0 0 | 7"}};
     for (auto& [battle_type, choose, expected] : cases) {
         choose();
-        const bool plain = battle_type == dungeon || battle_type == trial;
+        const bool plain = battle_type == dungeon_battle || battle_type == trial_battle;
         stage.begin(battle_type, plain ? "⌓" + enemy({}) + no_leaders : campaign_text("", enemy({})));
         ASSERT_TRUE(stage.battle.All_Enemy_Slots[0]) << battle_type;
         EXPECT_EQ(stats_of(foe()), expected) << battle_type;
@@ -167,7 +166,7 @@ TEST_F(SetUpTest, BossesStandWhereTheCampaignPutsThem) {
     std::string all;
     for (int i = 0; i < 6; ++i) all += enemy({});
     for (auto [value, bosses] : {std::pair("0", "000000"), {"1", "000010"}, {"2", "000101"}, {"3", "000010"}}) {
-        stage.begin(campaign, campaign_text("", all, value));
+        stage.begin(campaign_battle, campaign_text("", all, value));
         std::string found;
         for (int place = 0; place < 6; ++place) {
             found += foe(place).is_boss ? '1' : '0';
@@ -178,17 +177,17 @@ TEST_F(SetUpTest, BossesStandWhereTheCampaignPutsThem) {
 }
 
 TEST_F(SetUpTest, AnArenaEnemyIsToldAsFullyAsAHero) {
-    stage.begin(arena, "⌓130—0—50—1—0—1000—100—500—120—100—1—0—0—4—5—8_9/—1—36" + std::string("—0—0—0—0—0—0—0—0—6—40") +
-                           no_leaders);
+    stage.begin(arena_battle, "⌓130—0—50—1—0—1000—100—500—120—100—1—0—0—4—5—8_9/—1—36" +
+                                  std::string("—0—0—0—0—0—0—0—0—6—40") + no_leaders);
     EXPECT_EQ(stats_of(foe()), "1000 100 500 120 | 100 1 10 50 4 14 | 40");
     EXPECT_TRUE(foe().isGold && foe()._haveSpecial);
     EXPECT_TRUE(stage.battle.Text_Timer_Arena->shown());
-    stage.begin(campaign, campaign_text("", enemy({})));
+    stage.begin(campaign_battle, campaign_text("", enemy({})));
     EXPECT_FALSE(stage.battle.Text_Timer_Arena->shown()) << "the next battle has no time limit";
 }
 
 TEST_F(SetUpTest, TheWorldBossStandsAloneInTheMiddleOfTheBack) {
-    stage.begin(world_boss,
+    stage.begin(boss_battle,
                 hero({}) + "⌓" + enemy({.level = 30, .stars = 5, .passives = "1_50/5_10/5_15/"}) + no_leaders);
     EXPECT_EQ(stage.fighters(), 2);
     EXPECT_TRUE(foe(4).is_boss);
@@ -199,10 +198,10 @@ TEST_F(SetUpTest, TheWorldBossStandsAloneInTheMiddleOfTheBack) {
 TEST_F(SetUpTest, TheGuildWeakensEnemiesButNoBoss) {
     for (auto [skill, level] : {std::pair(9, 50), {15, 100}, {21, 50}})  // of defenders
         Guild::GLD->array_GSkillTree[skill]->level_guild = level;
-    stage.begin(campaign, campaign_text("",
-                                        "—" + std::string("0—0—0—0—0—0—0—0—0—0—") + enemy({}) +
-                                            "0—0—0—0—0—0—0—0—0—0—0—" + "0—0—0—0—0—0—0—0—0—0—0—" + enemy({}),
-                                        "1"));
+    stage.begin(campaign_battle, campaign_text("",
+                                               "—" + std::string("0—0—0—0—0—0—0—0—0—0—") + enemy({}) +
+                                                   "0—0—0—0—0—0—0—0—0—0—0—" + "0—0—0—0—0—0—0—0—0—0—0—" + enemy({}),
+                                               "1"));
     EXPECT_EQ(stats_of(foe(1)), "950 100 450 120 | 97 0 10 50 0 0 | 0");
     EXPECT_EQ(stats_of(foe(4)), "1000 100 500 120 | 100 0 10 50 0 0 | 0");
 }
@@ -229,7 +228,7 @@ TEST_F(SetUpTest, TheLabyrinthRunBringsItsOwnEnemies) {
     } cases[] = {{2, "1100 110 550 132"}, {5, "1000 100 500 120"}, {-1, "1300 130 650 156"}};
     for (auto& [changes, expected] : cases) {
         Labyrinth::Lab->Array_Map_Lab[0]->changes = changes;
-        stage.again(labyrinth);
+        stage.again(labyrinth_battle);
         ASSERT_EQ(stage.fighters(), 2) << "who has fallen in the run doesn't fight";
         EXPECT_TRUE(stats_of(foe(1)).starts_with(expected)) << stats_of(foe(1)) << " " << changes;
     }
@@ -237,7 +236,7 @@ TEST_F(SetUpTest, TheLabyrinthRunBringsItsOwnEnemies) {
     EXPECT_EQ(foe(1).basic_special[0], 6);
 
     Labyrinth::SelectedMap = 2;
-    stage.again(labyrinth);
+    stage.again(labyrinth_battle);
     EXPECT_EQ(stage.fighters(), 0);
     EXPECT_TRUE(stage.battle.Panel_Pause->shown());
 }
@@ -249,7 +248,7 @@ TEST_F(SetUpTest, ALeaderOfHisTypeTeachesAHeroInPlaceOfHisLastSkills) {
         int leader_grade, grade, replaced;
     } cases[] = {{0, 6, 1}, {6, 6, 4}, {9, 9, 5}, {9, 3, 0}};
     for (auto& [leader_grade, grade, replaced] : cases) {
-        stage.begin(campaign,
+        stage.begin(campaign_battle,
                     hero({.type = angel, .grade = grade}) + "⌓0⌽" + formatted("‖{0}—{1}—1—0—0—0", angel, leader_grade));
         const int stars = star_count(grade);
         const auto own = read_passives(passives_of(angel, grade, stars));
@@ -266,7 +265,7 @@ TEST_F(SetUpTest, ALeaderOfHisTypeTeachesAHeroInPlaceOfHisLastSkills) {
     EXPECT_TRUE(leader.GoldRamka->shown());
     EXPECT_EQ(std::tuple(leader.Type, leader.Grade, leader.Stars), std::tuple(angel, 9, 5));
     EXPECT_FALSE(stage.set_up.Leader_stat_r->node()->shown());
-    stage.begin(campaign, campaign_text(hero({}), ""));
+    stage.begin(campaign_battle, campaign_text(hero({}), ""));
     EXPECT_FALSE(leader.GoldRamka->shown()) << "nobody leads the next battle";
 }
 
@@ -274,7 +273,7 @@ TEST_F(SetUpTest, LeadersBringTheValuesOfTheirSkill) {
     auto& tree = *Game_Control::GC->AllUnits_Evol[2];
     tree.skill_ready = true;
     tree.skill_leader_value = {"1", "5/10/15"};
-    LoadData_Battle::battle_type = dungeon;
+    LoadData_Battle::battle_type = dungeon_battle;
     stage.network.queue({});
     stage.network.queue("0—0—0—2—1—0");
     stage.set_up.start(stage.set_up.m_loadLeadersBattle());
@@ -284,14 +283,14 @@ TEST_F(SetUpTest, LeadersBringTheValuesOfTheirSkill) {
 }
 
 TEST_F(SetUpTest, ALostBattleIsFoughtAgainWithoutAskingForIt) {
-    stage.begin(campaign, campaign_text(hero({}), enemy({})));
-    stage.begin(campaign, "Error: 009");
+    stage.begin(campaign_battle, campaign_text(hero({}), enemy({})));
+    stage.begin(campaign_battle, "Error: 009");
     EXPECT_EQ(stage.fighters(), 0);
     EXPECT_FALSE(stage.battle.Ready_for_Battle_units);
     stage.network.sent.clear();
     LoadData_Battle::restart_campaign = true;
     for (int times = 0; times < 2; ++times) {
-        stage.again(campaign);
+        stage.again(campaign_battle);
         EXPECT_EQ(stage.fighters(), 2);
         EXPECT_TRUE(stage.battle.Ready_for_Battle_units);
     }
@@ -300,7 +299,7 @@ TEST_F(SetUpTest, ALostBattleIsFoughtAgainWithoutAskingForIt) {
 
 TEST_F(SetUpTest, WithoutAServerTheLoadEndsAfterFiftyTries) {
     stage.network.sent.clear();
-    stage.again(arena);
+    stage.again(arena_battle);
     EXPECT_FALSE(stage.battle.Panel_Pause->shown());
     stage.run(20);
     EXPECT_EQ(stage.network.sent.size(), 50u);
@@ -333,12 +332,12 @@ TEST_F(SetUpTest, ADamagedAnswerLeavesAnEmptyFieldAndAWayOut) {
                                    with(no_leaders, "‖0—0—0—2—-1—0")};
     for (auto& answer : answers) {
         stage.battle.Panel_Pause->hide();
-        stage.begin(campaign, answer);
+        stage.begin(campaign_battle, answer);
         EXPECT_EQ(stage.fighters(), 0) << answer;
         EXPECT_FALSE(stage.battle.Ready_for_Battle_units) << answer;
         EXPECT_TRUE(stage.battle.Panel_Pause->shown()) << answer;
     }
-    stage.begin(campaign, sound);
+    stage.begin(campaign_battle, sound);
     EXPECT_EQ(stage.fighters(), 2);
     EXPECT_FALSE(stage.battle.Panel_Pause->shown());
 }

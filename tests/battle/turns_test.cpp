@@ -112,7 +112,7 @@ TEST(TurnsTest, TheHealerComesTooLateForWhoHasFallen) {
 
 TEST(TurnsTest, TheWorldBossGrowsWithEachRound) {
     Fight fight{{{}}, {{.slot = 4, .Crit_Damage = 50}}};
-    LoadData_Battle::battle_type = 7;
+    LoadData_Battle::battle_type = boss_battle;
     fight.battle.TempBossUnit = fight.field->add_child()->add<Unit>();
     fight.battle.Text_Boss_Up = fight.field->add_child();
     fight.enemy().resist_control = 10;

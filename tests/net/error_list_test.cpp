@@ -29,7 +29,7 @@ TEST(ErrorList, ABattleShowsItsOwnBlock) {
     auto* battle = stage.add<Battle_Control>();
     battle->Canvas_BlockGame->hide();
     Game_Control::GC->Canvas_BlockGame->hide();
-    LoadData_Battle::battle_type = 3;
+    LoadData_Battle::battle_type = dungeon_battle;
     ErrorList::CheckError("Error: 1001");
     EXPECT_TRUE(battle->Canvas_BlockGame->shown());
     EXPECT_FALSE(Game_Control::GC->Canvas_BlockGame->shown());

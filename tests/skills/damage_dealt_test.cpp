@@ -19,7 +19,7 @@ TEST(DamageDealtTest, CursesClassAndGuildEachRoundOnce) {
     guild.array_GSkillTree[3]->level_guild = 50;
     for (int type : {145, 2038}) curse(fight.enemy(), {.type = type, .time = 9});
     EXPECT_EQ(deal(fight, fight.player(), fight.enemy(), 1000), 287);
-    LoadData_Battle::battle_type = 1;
+    LoadData_Battle::battle_type = campaign_battle;
     EXPECT_EQ(deal(fight, fight.player(), fight.enemy(), 1000), 307);
     fight.enemy().Class = 0, fight.player().Class = 4;
     EXPECT_EQ(deal(fight, fight.enemy(), fight.player(), 1000), 1150);  // the guild doesn't help his enemies

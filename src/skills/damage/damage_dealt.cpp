@@ -1,8 +1,8 @@
 #include "skills/damage/damage_dealt.h"
 
+#include "battle/fighter_stats.h"
 #include "battle/load_data_battle.h"
 #include "battle/reach.h"
-#include "guild/guild.h"
 #include "guild/guild_skill_tree.h"
 #include "skills/stats.h"
 
@@ -76,15 +76,8 @@ void use_class_advantage(DamageDealt& dealt) {
 
 // What the player's guild has learnt against each class.
 void use_guild_skill(DamageDealt& dealt) {
-    constexpr std::array skill_against = {1, 5, 0, 2, 3, 4};
-    const int against = dealt.target.Class;
-    if (LoadData_Battle::battle_type == 99 || !dealt.attacker.is_player || !dealt.target.is_enemy || !Guild::GLD ||
-        against < 0 || against >= 6)
-        return;
-    const auto& skills = Guild::GLD->array_GSkillTree;
-    const auto skill = static_cast<std::size_t>(skill_against[against]);
-    if (skill >= skills.size() || !skills[skill]) return;
-    dealt.scale_to(100 + Decimal(skills[skill]->level_guild) * 14 / 100);
+    if (LoadData_Battle::battle_type == generated_battle || !dealt.attacker.is_player || !dealt.target.is_enemy) return;
+    dealt.scale_to(100 + Decimal(common_guild_skill(guild_skill_of(dealt.target))) * 14 / 100);
 }
 
 bool reaches(const Unit_Battle& guard, const Unit_Battle& attacker) {

@@ -1,9 +1,7 @@
 #include "skills/leaders/leader_of.h"
 
 #include "battle/load_data_battle.h"
-#include "generator/control_heroes.h"
 #include "heroes/evolution_info_tree.h"
-#include "menu/game_control.h"
 
 static Ref<Battle_Leader> leader_behind(bool players_side) {
     const Ref<LoadData_Battle> set_up = LoadData_Battle::LB;
@@ -14,12 +12,8 @@ Ref<Battle_Leader> leader_of(const Unit_Battle& unit) { return leader_behind(uni
 Ref<Battle_Leader> leader_against(const Unit_Battle& unit) { return leader_behind(!unit.is_player); }
 
 bool leaves_out(const Battle_Leader& leader, const Unit_Battle& unit) {
-    const bool generated = LoadData_Battle::battle_type == 99;
-    if (generated ? !Control_Heroes::CH : !Game_Control::GC) return false;
-    const auto& types = generated ? Control_Heroes::CH->AllUnits_Evol : Game_Control::GC->AllUnits_Evol;
-    if (leader.Type < 0 || leader.Type >= static_cast<int>(types.size()) || !types[leader.Type]) return false;
-    const EvolutionInfoTree& type = *types[leader.Type];
-    return unit.Type == type.exception_1 || unit.Type == type.exception_2 || unit.Type == type.exception_3;
+    const Ref<EvolutionInfoTree> type = evolution_of(leader.Type);
+    return type && (unit.Type == type->exception_1 || unit.Type == type->exception_2 || unit.Type == type->exception_3);
 }
 
 bool names_place_of(const Battle_Leader& leader, int named_places, const Unit_Battle& unit) {

@@ -19,7 +19,7 @@ std::vector<Fighter>& LeaderCall::other_side() const {
 Task<> cast(LeaderCall call) {
     call.leader->node()->play("leader_battle_cast");
     co_await seconds(0.05f);
-    if (Music::_Sound) Passive_Control_Leader::PCL->LeaderSound->sound->play();
+    Music::play_sound(Passive_Control_Leader::PCL->LeaderSound);
     co_await seconds(0.2f);
 }
 

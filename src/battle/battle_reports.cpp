@@ -202,5 +202,6 @@ Task<> SendData::report_defeat() {
     // What it costs isn't known, so there is nothing to show: the pause panel leads out.
     Battle_Control& battle = *Battle_Control::BC;
     battle.Canvas_UI->canvas_on = battle.Canvas_UI->canvas_takes_touches = true;
+    battle.Button_Resume->hide();
     battle.Panel_Pause->show();
 }

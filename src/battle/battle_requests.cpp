@@ -52,6 +52,7 @@ void LoadData_Battle::give_up() {
     BC->BlockLoadClick->hide();
     BC->Canvas_UI->canvas_on = BC->Canvas_UI->canvas_takes_touches = true;
     BC->show_pause_buttons(battle_type == 2);
+    BC->Button_Resume->hide();
     BC->Button_Restart_root->hide();  // the text that is kept is of an earlier battle
     BC->Panel_Pause->show();
 }

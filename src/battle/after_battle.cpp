@@ -175,6 +175,8 @@ void take_heroes(const Fields& fields, const Formation& formation) {
     for (int field = first_own_field; auto& slot : menu.*formation.slots) {
         if (const Ref<Unit> hero = slot->slotUnit) {
             take_fields(fields, {{field, hero->Level}, {field + 1, hero->Exp}});
+            hero->Level = std::clamp(hero->Level, 1, hero->MaxLevel);
+            hero->Exp = std::max(hero->Exp, 0);
             hero->Text_Level->text = std::to_string(hero->Level);
             HeroStatCalculator::calculate_own(hero);
         }
@@ -185,6 +187,16 @@ void take_heroes(const Fields& fields, const Formation& formation) {
             if (slot->slotUnit) slot->Text_Level->text = std::to_string(slot->slotUnit->Level);
     menu.PowerFormation();
     menu.SortUnitsInArmy("AllFromBackBattle");
+}
+
+// An empty place may have nothing to tell.
+bool is_readable(const AfterBattle& kind, const Fields& fields) {
+    if (fields.size() < kind.numbers) return false;
+    for (std::size_t place = 0; place < kind.numbers; ++place) {
+        const bool of_hero = kind.tells_heroes && place >= first_own_field && place < after_heroes;
+        if (!read_double(fields[place]) && !(of_hero && fields[place].empty())) return false;
+    }
+    return true;
 }
 
 }  // namespace
@@ -202,9 +214,7 @@ Form ask_what_changed(int battle_type) {
 bool take_what_changed(int battle_type, const std::string& answer) {
     const AfterBattle kind = kind_of(battle_type);
     const Fields fields = split(before_first(answer, mark::double_bar).value_or(answer), mark::dash);
-    const bool readable = fields.size() >= kind.numbers && std::all_of(fields.begin(), fields.begin() + kind.numbers,
-                                                                       [](auto field) { return read_double(field); });
-    if (!readable) return false;
+    if (!is_readable(kind, fields)) return false;
     take_player(fields);
     if (kind.tells_heroes) take_heroes(fields, *find_formation(battle_type));
     const bool next_level = kind.take(fields, answer);

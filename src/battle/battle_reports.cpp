@@ -203,5 +203,6 @@ Task<> SendData::report_defeat() {
     // What it costs isn't known, so there is nothing to show: the pause panel leads out.
     Battle_Control& battle = *Battle_Control::BC;
     battle.open_controls(true);
+    battle.Button_Resume->hide();
     battle.Panel_Pause->show();
 }

@@ -45,6 +45,7 @@ void LoadData_Battle::give_up() {
     BC->BlockLoadClick->hide();
     BC->open_controls(true);
     BC->show_pause_buttons(battle_type == arena_battle);
+    BC->Button_Resume->hide();
     BC->Button_Restart_root->hide();  // the text that is kept is of an earlier battle
     BC->Panel_Pause->show();
 }

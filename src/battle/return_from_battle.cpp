@@ -125,7 +125,9 @@ Task<> ReturnFromBattle::ReturnToArenaRoutine() {
 
 Task<> ReturnFromBattle::LoadAfterBattleRoutine(int battle_type) {
     const Cover cover(battle_type);
-    const Reply reply = co_await post(ServerUrls::StatGetUrl, ask_what_changed(battle_type), return_limit);
+    Reply reply = co_await post(ServerUrls::StatGetUrl, ask_what_changed(battle_type), return_limit);
+    // Once more: without it a level that was earned stays closed until the game is started again.
+    if (!reply.arrived) reply = co_await post(ServerUrls::StatGetUrl, ask_what_changed(battle_type), return_limit);
     const CampaignMap* opened = nullptr;
     const CampaignMap normal = normal_map(), elite = elite_map();
     if (reply) {

@@ -43,6 +43,7 @@ void LoadData_Battle::clear_screen() {
         text->text.clear();
     FPS_Counter->show(PlayerState::_ShowFPS);
     Background_alpha->opacity = 1;
+    battle.Button_Resume->show();
     battle.Button_Restart_root->show(battle_type != boss_battle && battle_type != generated_battle);
     if (battle_type == trial_battle) battle.Background_battle->show();
     battle.show_wave_buttons();

@@ -98,7 +98,7 @@ TEST_F(Reports, ADefeatInTheArenaWithoutAnAnswerCanBeLeft) {
     for (std::optional<std::string> answer : {std::optional<std::string>(), {"Error: 009"}, {"nonsense"}}) {
         end(2, false, answer);
         EXPECT_TRUE(battle.Panel_Pause->shown() && battle.Canvas_UI->canvas_on);
-        EXPECT_FALSE(battle.Panel_Lose->shown());
+        EXPECT_FALSE(battle.Panel_Lose->shown() || battle.Button_Resume->shown());
     }
 }
 

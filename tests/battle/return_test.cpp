@@ -4,6 +4,7 @@
 #include "campaign/campaign_map.h"
 #include "campaign/map_levels.h"
 #include "heroes/experience_table.h"
+#include "heroes/roster.h"
 #include "items/inventory.h"
 #include "main_scene.h"
 #include "player/energy_control.h"
@@ -79,6 +80,23 @@ TEST_F(Return, NothingChangesWithoutAReadableAnswer) {
             EXPECT_EQ(Game_Control::Gold, gold);
             EXPECT_FALSE(campaign.AllCampaing_Levels[5]->node()->shown());
         }
+}
+
+TEST_F(Return, WhatWasWonIsAskedForOnceMoreWhenTheAnswerIsLost) {
+    scene.network.queue(std::nullopt);
+    come_back(1, true, after_level_5());
+    EXPECT_TRUE(campaign.AllCampaing_Levels[5]->node()->shown());
+}
+
+TEST_F(Return, HeroesKeepWithinTheirLevels) {
+    const Ref<Unit> hero = add_to_roster({.id = 7, .type = 1, .level = 5, .hp = 100});
+    menu.Slots_Battle[1]->slotUnit = hero;
+    for (auto [told, taken] : {std::pair("2147483647", hero->MaxLevel), {"-2147483648", 1}}) {
+        std::string answer = "20—150—5000—300—40—60—12.5—0—3—0———" + std::string(told) + "—1200";
+        for (int empty_place = 2; empty_place < 6; ++empty_place) answer += "——";
+        come_back(1, true, answer + "—120—3—45—7—‖Ingot—4");
+        EXPECT_EQ(hero->Level, taken);
+    }
 }
 
 TEST_F(Return, ADefeatOnlyCostsEnergy) {

@@ -29,7 +29,7 @@ struct RunStage : MainScene {
         Labyrinth::Lab->Array_Map_Lab[0]->Near_location = {Labyrinth::Lab->Array_Map_Lab[2]};
         Labyrinth::SelectedMap = Labyrinth::SelectedLevel = Labyrinth::Lab->HaveMap = 1;
         for (int place = 0; place < 2; ++place) {
-            heroes[place]->Unit_ID = 7 + place, heroes[place]->Type = 1;
+            heroes[place]->Unit_ID = 7 + place, heroes[place]->Type = 1, heroes[place]->MaxLevel = 20;
             Game_Control::GC->Slots_Labyrinth[place]->slotUnit = heroes[place];
         }
     }

@@ -1,5 +1,6 @@
 // Driven plays go through the player's requests. At the first of each kind the game is copied, and each copy gets
-// another answer in the good one's place: it must go on, and the player must keep what he owns.
+// another answer in the good one's place: it must go on, the player must keep what he owns, and he must find his way
+// out of a battle.
 #include <gtest/gtest.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -15,6 +16,7 @@
 #include "items/inventory.h"
 #include "menu/game_control.h"
 #include "net/load_data.h"
+#include "player/player_state.h"
 #include "practice_answers.h"
 #include "program/driven_play.h"
 #include "program/game_files.h"
@@ -67,16 +69,45 @@ const Spoilt all_spoilt[] = {
     {"the least numbers", [](auto& good) { return ScriptedNetwork::Reply(with_numbers(good, "-2147483648")); }, true},
 };
 
-[[noreturn]] void judge(const Spoilt& spoilt) {
+void run(float seconds) {
+    for (float time = 0; time < seconds; time += 0.05f) advance(0.05f);
+}
+
+bool is_in_menus() { return CurrentScene == 1 && !Game_Control::GC->Background_ReturnBattle->shown(); }
+
+bool can_tap(const std::string& button, Screen& screen) {
+    Script script;
+    script.steps = {{"", "", "tap", {button}}};
+    try {
+        play(script, screen);
+        return true;
+    } catch (const std::runtime_error&) { return false; }
+}
+
+// By whatever button leads on from here.
+bool finds_way_out(Screen& screen) {
+    for (int tries = 0; tries < 60 && !is_in_menus(); ++tries) {
+        for (auto button : {"Button_Reconnect", "Go_on", "Button_LeaveElite", "Button_ExitElite", "Button_ExitToMenu",
+                            "Button_ExitToMenuDungeon", "Button_ExitDefeat", "Button_Leave", "Button_Pause"})
+            if (can_tap(button, screen)) break;
+        run(1);
+    }
+    return is_in_menus();
+}
+
+[[noreturn]] void judge(const Spoilt& spoilt, Screen& screen) {
     const auto before = possessions();
-    for (int frames = 0; frames < 60; ++frames) advance(0.05f);
+    const bool was_fighting = !is_in_menus();  // which may have brought him something
+    run(3);
     std::string fault;
+    if (!finds_way_out(screen)) fault += "there is no way out\n";
     for (const std::string& told : latest_reports())
         for (auto failed : {"a task: ", "an answer: ", "a finger: ", "a delayed call: "})
             if (told.starts_with(failed)) fault += told + "\n";
     if (Game_Control::GC->BlockLoadingPanel->shown()) fault += "the game stays blocked\n";
     std::vector<std::string> changes;
-    if (!spoilt.readable) std::ranges::set_symmetric_difference(before, possessions(), std::back_inserter(changes));
+    if (!spoilt.readable && !was_fighting)
+        std::ranges::set_symmetric_difference(before, possessions(), std::back_inserter(changes));
     for (const std::string& change : changes) fault += "changed: " + change + "\n";
     std::cerr << fault;
     _exit(fault.empty() ? 0 : 1);
@@ -87,24 +118,26 @@ public:
     PracticeAnswers server;
     std::set<std::string> asked;
 
-    SpoiltNetwork() {
+    explicit SpoiltNetwork(Screen& screen) : screen(screen) {
         reply = [this](auto& url, auto& form) { return answer(url, form); };
     }
 
     void wait(std::chrono::milliseconds) override {
-        if (spoilt) judge(*spoilt);
+        if (const Spoilt* one = std::exchange(spoilt, nullptr)) judge(*one, screen);
         while (BundleHolder::LoadedBundle.loading()) std::this_thread::yield();
     }
 
 private:
-    const Spoilt* spoilt = nullptr;  // in a copy of the game
+    Screen& screen;
+    bool is_copy = false;
+    const Spoilt* spoilt = nullptr;  // the answer that a copy has just got
 
     Reply answer(const std::string& url, const Form& form) {
         const Reply good = server.answer(url, form);
         const std::string name = url.substr(url.rfind('/') + 1) + " " + form["MethodType"];
         const bool loaded = LoadData::LD && LoadData::LD->all_load;
         // The arena's defence is saved in the midst of what the server has already agreed to.
-        if (!good || good->starts_with("Error") || !loaded || spoilt || form["MethodType"] == "m_SaveArenaDefenders" ||
+        if (!good || good->starts_with("Error") || !loaded || is_copy || form["MethodType"] == "m_SaveArenaDefenders" ||
             !asked.insert(name).second)
             return good;
         for (const Spoilt& one : all_spoilt) {
@@ -112,6 +145,7 @@ private:
             if (bad == "" && may_be_empty(form["MethodType"], *good)) continue;
             const pid_t copy = fork();
             if (copy == 0) {
+                is_copy = true;
                 spoilt = &one;
                 return bad;
             }
@@ -128,12 +162,12 @@ struct SpoiltAnswers : testing::TestWithParam<const char*> {};
 TEST_P(SpoiltAnswers, ChangeNothingAndBlockNothing) {
     const TemporaryFolder data;
     new_device();
-    auto* network = new SpoiltNetwork;
-    platform.network.reset(network);
     platform.data = data.path;
     read_game_files();
     set_language("English");
     Screen screen(false);
+    auto* network = new SpoiltNetwork(screen);
+    platform.network.reset(network);
     const std::filesystem::path place = game_folder() / "tests/plays" / GetParam();
     std::set<std::filesystem::path> plays;
     if (std::filesystem::is_directory(place)) {
@@ -153,9 +187,10 @@ TEST_P(SpoiltAnswers, ChangeNothingAndBlockNothing) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Plays, SpoiltAnswers,
-                         testing::Values("arena", "auto_battle", "collection", "equipment", "evolution", "hero_book",
-                                         "leaders", "mastery", "menu_panels", "refunds", "rewards", "skins",
-                                         "special_artefacts", "summon", "workshop"),
+                         testing::Values("arena", "arena_battle", "auto_battle", "campaign_battle", "collection",
+                                         "defeat", "equipment", "evolution", "hero_book", "leaders", "mastery",
+                                         "menu_panels", "refunds", "rewards", "skins", "special_artefacts", "summon",
+                                         "workshop"),
                          [](auto& play) { return std::string(play.param); });
 
 }  // namespace

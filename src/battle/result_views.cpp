@@ -39,6 +39,7 @@ void Battle_Control::ActivateLoseLogo_Arena() {
     show_defeat();
     Sun_Shaft->hide();
     Panel_Victory->show();
+    Panel_Victory->image_on = false;  // it would darken the defeat
     Win_Logo_Arena->show();
     Win_Logo_Arena->image_on = false;
     Win_Logo_Arena->play();

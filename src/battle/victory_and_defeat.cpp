@@ -24,8 +24,12 @@ void Battle_Control::hide_old_results() {
     for (const auto& part : {Win_Logo, Win_Logo_Arena, BluePanel_Win, Sun_Shaft, Back_line_wave_end,
                              Panel_New_Level_Player, Panel_New_Grade_Arena})
         part->hide();
-    for (const auto& reward : Reward_Win) reward->hide();
+    for (const auto& reward : Reward_Win) {
+        reward->hide();
+        reward->opacity = 0;  // comes into view after the heroes
+    }
     for (const auto& card : Unit_exp_win) card->node()->hide();
+    Panel_Victory->image_on = true;
     Text_Button_ExitToMenu->show();
     Button_RestartWin->picture = Button_blue;
 }

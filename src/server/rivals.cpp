@@ -29,10 +29,11 @@ int rival_strength(int rank) {
 Person rival(int rank) {
     constexpr int first_id = 5000, frames = 5;
     const auto& names = battle_design().rivals.names;
+    const std::size_t namesakes = rank / names.size();
     const EnemyRecord first = team_of_heroes(rival_strength(rank), rank)[0];
     Person person;
     person.id = first_id + rank;
-    person.name = names[rank % names.size()];
+    person.name = names[rank % names.size()] + (namesakes ? std::to_string(namesakes + 1) : "");
     person.level = std::max(1, rival_strength(rank) / 5);
     person.avatar = hero_record(first.type).forms[form_index(first.grade)];
     person.frame = rank % frames + 1;

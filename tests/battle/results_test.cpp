@@ -90,16 +90,20 @@ TEST_F(Results, TheArenaShowsADefeatWhenItsPriceIsKnown) {
 
     battle.ActivateWinLogo_Arena();  // as the button does that follows a new rank
     EXPECT_TRUE(battle.Panel_Lose->shown() && battle.Panel_Victory->shown());
-    EXPECT_FALSE(battle.Win_Logo_Arena->image_on);
+    EXPECT_FALSE(battle.Win_Logo_Arena->image_on || battle.Panel_Victory->image_on);
+    end(2, true);
+    EXPECT_TRUE(battle.Panel_Victory->image_on);
 }
 
 TEST_F(Results, NothingIsLeftOfAnEarlierVictory) {
     end(1, true);
     battle.ActivateWinLogo();
     battle.Reward_Win[0]->show();
+    battle.Reward_Win[0]->opacity = 1;
     end(2, false);
     battle.ActivateLoseLogo_Arena();
     EXPECT_FALSE(battle.Win_Logo->shown() || battle.Reward_Win[0]->shown() || battle.Unit_exp_win[0]->node()->shown());
+    EXPECT_EQ(battle.Reward_Win[0]->opacity, 0) << "the next one shows it in its turn";
 }
 
 TEST_F(Results, AGeneratedBattleEndsWithoutTheServer) {

@@ -55,6 +55,12 @@ TEST_F(ModeBattles, ArenaVictoriesMoveThePlayerUpAndDefeatsCostPoints) {
     EXPECT_EQ(won(), lost);
 }
 
+TEST_F(ModeBattles, NoTwoRivalsHaveTheSameName) {
+    std::set<std::string> names;
+    for (int rank = 1; rank <= 100; ++rank) names.insert(practice::rival(rank).name);
+    EXPECT_EQ(names.size(), 100);
+}
+
 TEST_F(ModeBattles, ArenaBattlesCostCrystalsAfterTheFreeOnesAndHaveALimit) {
     constexpr size_t crystals_spent = 9, arena_battles = 3;
     const practice::Account before_all = game.account;

@@ -162,6 +162,7 @@ Task<> SendData::BattleWinGeneratorRoutine() {
 Task<> SendData::report_victory() {
     Battle_Control& battle = *Battle_Control::BC;
     battle.victory_unreported = true;
+    const Blocked waiting(battle.Victory_waits);
     const VictoryReport report = report_of(LoadData_Battle::battle_type);
     const Reply reply = co_await ask(ServerUrls::StatSetUrl, report.tell(), 5);
     Control_Panel::is_anim = false;

@@ -41,5 +41,8 @@ Task<Reply> post(std::string url, Form form, double limit_seconds) {
 }
 
 Blocked::Blocked() : Blocked(Game_Control::GC->BlockLoadingPanel) {}
-Blocked::Blocked(Ref<Node> panel) : panel(panel) { panel->show(); }
+Blocked::Blocked(Ref<Node> panel) : panel(panel) {
+    panel->show();
+    for (Node* sign : panel->children()) sign->play();
+}
 Blocked::~Blocked() { panel->hide(); }

@@ -70,7 +70,7 @@ TEST_F(Reports, NobodyLeavesAVictoryBeforeTheServerKnowsOfIt) {
     fight.server.Reconnect();
     fight.run(0.1f);
     EXPECT_EQ(stage.network.sent.size(), 2) << "the second press came while the report was out";
-    EXPECT_FALSE(battle.Panel_Reconnect->shown() || battle.victory_unreported);
+    EXPECT_FALSE(battle.Panel_Reconnect->shown() || battle.Victory_waits->shown() || battle.victory_unreported);
     EXPECT_TRUE(battle.Win_Logo->shown() && fight.set_up.win_check);
 }
 

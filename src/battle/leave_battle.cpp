@@ -26,6 +26,7 @@ void show_menus(int battle_type) {
     Scene& menus = *find_scene("Main");
     const Ref<ReturnFromBattle> way = ReturnFromBattle::RFB;
     way->Back_DepthBattle->hide();
+    Game_Control::GC->Music_Down = false;
     CurrentScene = 1;
     ReturnFromBattle::ReturnValue = battle_type;
     menus.first_root()->show();
@@ -48,7 +49,6 @@ void Battle_Control::ExitBattle() {
     CheckEvery::timerCheck = 30;
 
     if (battle_type == LoadData_Battle::generated_battle) return Control_Heroes::CH->ShowPanelAfterEnd();
-    Game_Control::GC->Music_Down = false;
     if (battle_type == 6) {  // in the labyrinth, where the run goes on
         TileMapGrid::TMG->come_back();
     } else {

@@ -25,13 +25,6 @@ Task<> LoadData::LoadDungeonState(bool check_reward) {
                          read_dungeon);
 }
 
-static Task<> change_music(std::string fading, Ref<Node> from, Ref<Node> to) {
-    Music::Mus->Menu_Music_source->play(fading);
-    co_await seconds(1);
-    from->sound->paused = true;
-    to->sound->play();
-}
-
 static Nodes dungeon_view() {
     const auto& dungeon = *DungeonControl::DC;
     return {dungeon.Canvas_Coordinate_Dungeon, dungeon.DungeonCameraGrid, dungeon.Grid_Dungeon,
@@ -49,8 +42,7 @@ Task<> LoadData::LoadData_Dungeon() {
     dungeon._showTimerAfk = true;
     co_await end_of_frame();
     if (auto* controller = dungeon.DungeonCameraGrid->get<DungeonCameraController>()) controller->switch_on();
-    const Ref<Music> music = Music::Mus;
-    if (Music::_Music) co_await change_music("SmoothPlayDungeon", music->Menu_Music_source, music->Dungeon_source);
+    co_await change_music("SmoothPlayDungeon", &Music::Menu_Music_source, &Music::Dungeon_source);
 }
 
 static bool enter_dungeon(Control_Panel&) {
@@ -70,9 +62,7 @@ static void leave_dungeon() {
     menu.Panel_SelectAdventure->show();
     menu.Background_menu->show();
     dungeon._showTimerAfk = false;
-    const Ref<Music> music = Music::Mus;
-    if (Music::_Music)
-        LoadData::LD->start(change_music("SmoothPlayMenuFromDung", music->Dungeon_source, music->Menu_Music_source));
+    LoadData::LD->start(change_music("SmoothPlayMenuFromDung", &Music::Dungeon_source, &Music::Menu_Music_source));
 }
 
 ENGINE_AT_START({

@@ -31,7 +31,6 @@ Task<> SendData::LaunchBattleLabyrinth() {
     const Pressed pressed(run->Button_StartBattleLab);
     LoadData_Battle::battle_type = 6;
     run->timer_lab = false;
-    CharacterMovement::CharMov->Error_Panel->scale = {};
     run->Panel_Select_EnemyLab->play("alpha_canvas_off");
     approach_battlefield(run->Back_DepthBattle, background_of_terrain());
     run->Music_Down = true;

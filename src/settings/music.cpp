@@ -97,6 +97,15 @@ void Music::begin_next_track() {
     Menu_Music_source->sound->play();
 }
 
+Task<> change_music(std::string fading, Ref<Node> Music::*from, Ref<Node> Music::*to) {
+    const Ref<Music> music = Music::Mus;
+    if (!music || !Music::_Music) co_return;
+    music->Menu_Music_source->play(fading);
+    co_await seconds(1);
+    ((*music).*from)->sound->paused = true;
+    ((*music).*to)->sound->play();
+}
+
 void Music::focus(bool here) {
     if (!here) Store_source->sound->stop();
     const bool game_paused = game_clock.scale == 0;

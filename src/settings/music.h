@@ -42,3 +42,6 @@ private:
     void turn(const AudioRow& row, bool load);
     void begin_next_track();
 };
+
+// From one screen's to another's. The menu's fades in or out by this clip meanwhile.
+Task<> change_music(std::string fading, Ref<Node> Music::*from, Ref<Node> Music::*to);

@@ -154,8 +154,8 @@ TEST_P(SpoiltAnswers, ChangeNothingAndBlockNothing) {
 
 INSTANTIATE_TEST_SUITE_P(Plays, SpoiltAnswers,
                          testing::Values("arena", "auto_battle", "collection", "equipment", "evolution", "hero_book",
-                                         "leaders", "mastery", "menu_panels", "refunds", "rewards", "skins",
-                                         "special_artefacts", "summon", "workshop"),
+                                         "labyrinth", "leaders", "mastery", "menu_panels", "refunds", "rewards",
+                                         "skins", "special_artefacts", "summon", "workshop"),
                          [](auto& play) { return std::string(play.param); });
 
 }  // namespace

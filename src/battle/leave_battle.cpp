@@ -26,8 +26,8 @@ void show_menus(int battle_type) {
     Scene& menus = *find_scene("Main");
     const Ref<ReturnFromBattle> way = ReturnFromBattle::RFB;
     way->Back_DepthBattle->hide();
+    Game_Control::GC->Music_Down = false;
     CurrentScene = 1;
-    ReturnFromBattle::ReturnValue = battle_type;
     menus.first_root()->show();
     way->ReturnFrom(battle_type);
 }
@@ -48,7 +48,6 @@ void Battle_Control::ExitBattle() {
     CheckEvery::timerCheck = 30;
 
     if (battle_type == generated_battle) return Control_Heroes::CH->ShowPanelAfterEnd();
-    Game_Control::GC->Music_Down = false;
     if (battle_type == labyrinth_battle) {  // the run goes on
         TileMapGrid::TMG->come_back();
     } else {

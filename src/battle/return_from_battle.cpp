@@ -43,13 +43,13 @@ struct Cover {
 
 void begin_music(int battle_type) {
     const Ref<Music> music = Music::Mus;
-    if (!music || !Music::_Music) return;
+    if (!music) return;
+    for (auto& faded : {music->Menu_Music_source, music->Dungeon_source, music->Labyrinth_source})
+        faded->sound->set_volume(1);
     const Ref<Node> source = battle_type == dungeon_battle     ? music->Dungeon_source
                              : battle_type == labyrinth_battle ? music->Labyrinth_source
                                                                : music->Menu_Music_source;
-    Sound& sound = *source->sound;
-    sound.set_volume(1);
-    sound.play();
+    if (Music::_Music) source->sound->play();
 }
 
 Form ask_for_energy(int battle_type) { return session_form("m_EnergyAfterBattle", {{"typeReturn", battle_type}}); }

@@ -13,7 +13,6 @@ void show_menus(int battle_type);  // where the battle, or the run of battles, w
 class ReturnFromBattle : public Component {
 public:
     static inline Ref<ReturnFromBattle> RFB;
-    static inline int ReturnValue = 0;     // the kind of the battle that was left last
     static inline bool _needLoad = false;  // the battle changed more than the energy
 
     bool check_return = false;     // under way: checks in the background leave the blocking panel alone

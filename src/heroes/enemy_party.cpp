@@ -33,7 +33,7 @@ std::optional<Place> read_place(const Fields& fields, int level) {
 }
 
 std::optional<std::vector<Place>> read_places(std::string_view text, std::size_t most, int level) {
-    constexpr int highest_level = 1000;  // stats grow level by level: nonsense would take hours
+    constexpr int highest_level = 1000;  // nobody can be above
     constexpr std::size_t size = 10;
     if (level > highest_level) return {};
     const Fields fields = split(text, mark::dash);

@@ -21,8 +21,10 @@ MainStats grown(const MainStats& basic, int stars, int level) {
     MainStats first{};         // what the star began with; the first began with nothing
     MainStats gained = basic;  // since then
 
+    constexpr int highest_level = 1000;  // more is nonsense, and would take hours
+    level = std::clamp(level, 1, highest_level);
     for (int star = 1;; ++star) {
-        const int steps = std::max(0, (star == stars ? level : last_level(star)) - 1);
+        const int steps = (star == stars ? level : last_level(star)) - 1;
         const MainStats share = growth(star);
         const MainStats& base = star == 1 ? basic : first;
         // Defence alone always grows by its basic value.

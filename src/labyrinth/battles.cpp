@@ -2,7 +2,6 @@
 #include "battle/battle_control.h"
 #include "battle/launch.h"
 #include "battle/load_data_battle.h"
-#include "battle/return_from_battle.h"
 #include "engine/words.h"
 #include "labyrinth/character_movement.h"
 #include "labyrinth/enemy.h"
@@ -29,9 +28,8 @@ Task<> SendData::LaunchBattleLabyrinth() {
     const Ref<Music> music = Music::Mus;
     const Blocked blocked(run->BlockLoadingPanel);
     const Pressed pressed(run->Button_StartBattleLab);
-    LoadData_Battle::battle_type = 6;
+    LoadData_Battle::battle_type = labyrinth_battle;
     run->timer_lab = false;
-    CharacterMovement::CharMov->Error_Panel->scale = {};
     run->Panel_Select_EnemyLab->play("alpha_canvas_off");
     approach_battlefield(run->Back_DepthBattle, background_of_terrain());
     run->Music_Down = true;
@@ -67,7 +65,6 @@ void TileMapGrid::come_back() {
     Back_DepthBattle->hide();
     Panel_Select_EnemyLab->opacity = 1;
     CurrentScene = 3;
-    ReturnFromBattle::ReturnValue = 6;
     node()->show();
     PlayMusicLab();
     Background_ReturnBattle2->show();

@@ -22,7 +22,7 @@ void CharacterMovement::LoseLab(bool is_timer) {
         for (auto& window : {run.Panel_Select_EnemyLab, run.Panel_ExitLab}) window->hide();
     end_run(localized(is_timer ? "Text_lose_lab_info_timer" : "Text_lose_lab_info",
                       run.enemy_count_start - run.enemy_count_left, run.enemy_count_start));
-    if (Music::_Sound) Panel_LoseLab->sound->play();
+    Music::play_sound(Panel_LoseLab);
 }
 
 void CharacterMovement::end_run(const std::string& why) {

@@ -10,7 +10,7 @@ public:
     SCENE_MEMBERS(float, movementSpeed)  // 0 while he stands still
     float default_movementSpeed = 0;
 
-    SCENE_NODES(joystick, Joystick_circle, Error_Panel, Panel_LoseLab, Text_lose_info)
+    SCENE_NODES(joystick, Joystick_circle, Panel_LoseLab, Text_lose_info)
 
     void walk(bool walks);  // he stands still while a window is open
 

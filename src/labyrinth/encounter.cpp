@@ -37,7 +37,7 @@ void show_on_card(const EnemyRecord& enemy, const Unit& card) {
 void choose_leader(const Enemy& boss) {
     const int type = boss.team[random_int(0, 6)].type, stars = (Labyrinth::SelectedLevel + 2) / 3;
     LoadData_Battle::Leader_right_type = type;
-    LoadData_Battle::Leader_right_grade = grade_with(type, stars, random_int(0, 3));
+    LoadData_Battle::Leader_right_grade = any_grade(type, stars);
     LoadData_Battle::Leader_right_gold = TileMapGrid::TMG->timer_lab;
 }
 
@@ -52,11 +52,8 @@ void Enemy::AttackEnemy() {
 }
 
 void Enemy::OpenPanelSelectEnemy() const {
-    TileMapGrid& run = *TileMapGrid::TMG;
-    run.pause(true);
-    run.Panel_Select_EnemyLab->show();
-    run.Panel_Select_EnemyLab->play("open_panel");
     LoadData_Battle::lab_boss = is_boss;
     if (is_boss && LoadData_Battle::Leader_right_type == 0) choose_leader(*this);
-    run.promise_symbols(is_boss);
+    TileMapGrid::TMG->promise_symbols(is_boss);
+    node()->get_in_parents<Control_Panel>()->OpenPanel();
 }

@@ -3,6 +3,8 @@
 
 #include "heroes/enemy_card.h"
 
+int any_grade(int type, int stars);  // one that gives him these stars
+
 class Enemy : public Component {
 public:
     static inline Ref<Enemy> SelectedEnemy;  // whom the player's heroes have met last

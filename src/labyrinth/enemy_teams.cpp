@@ -23,6 +23,11 @@ int draw_type(int place, bool again) {
 
 }  // namespace
 
+int any_grade(int type, int stars) {
+    constexpr int turns = 6;  // there are one, two or three such forms, each as likely as the others
+    return grade_with(type, stars, random_int(0, turns));
+}
+
 void Enemy::gather_team() {
     id = random_int(1, std::numeric_limits<int>::max() - 1);
     const Strength strength = strength_of_level[Labyrinth::SelectedLevel - 1];
@@ -30,7 +35,7 @@ void Enemy::gather_team() {
     for (int place = 0; place < std::ssize(team); ++place) {
         int type = draw_type(place, false);
         while (std::ranges::find(team, type, &EnemyRecord::type) != team.end()) type = draw_type(place, true);
-        team[place] = enemy_hero(type, grade_with(type, strength.stars, random_int(0, 3)), strength.hero_level);
+        team[place] = enemy_hero(type, any_grade(type, strength.stars), strength.hero_level);
     }
     const EnemyRecord& seen = team[random_int(0, 6)];  // of the whole team
     node()->parent()->picture = picture_of("d_", seen.type, seen.grade);

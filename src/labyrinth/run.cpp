@@ -11,6 +11,7 @@
 #include "menu/game_control.h"
 #include "net/request.h"
 #include "net/server_urls.h"
+#include "player/player_state.h"
 #include "settings/music.h"
 #include "shop/check_every.h"
 
@@ -31,6 +32,7 @@ static void enter(Units_lab_hp& place, const Ref<Unit>& hero) {
 }
 
 void TileMapGrid::first_step() {
+    CanvasFPS->show(PlayerState::_ShowFPS);
     const auto& formation = Game_Control::GC->Slots_Labyrinth;
     for (std::size_t place = 0; place < units_preview.size(); ++place)
         enter(*units_preview[place], formation[place]->slotUnit);
@@ -42,8 +44,8 @@ void TileMapGrid::first_step() {
 
 // The maze stays covered until the server knows of it.
 Task<> TileMapGrid::LabCreated() {
-    const Reply reply =
-        co_await post(ServerUrls::StatSetUrl, session_form("m_LabCreated").add("Enemy_count", enemy_count_start));
+    const Form form = session_form("m_LabCreated").add("Enemy_count", enemy_count_start);
+    const Reply reply = co_await post(ServerUrls::StatSetUrl, form, return_limit);
     if (!reply) {
         CharacterMovement::CharMov->end_run(localized("labyrinth_unreachable"));
         co_return;
@@ -76,5 +78,5 @@ Task<> TileMapGrid::ExitLabyrinthRoutine() {
     CheckEvery::timerCheck = 30;
     LoadData_Battle::battle_type = 0;
     ReturnFromBattle::_needLoad = true;
-    show_menus(6);
+    show_menus(labyrinth_battle);
 }

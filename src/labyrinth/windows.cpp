@@ -8,6 +8,8 @@
 #include "menu/game_control.h"
 #include "menu/int_to_text.h"
 #include "net/error_list.h"
+#include "net/load_data.h"
+#include "settings/music.h"
 #include "start/bundle_holder.h"
 
 namespace {
@@ -106,7 +108,24 @@ bool offer_move(Control_Panel&) {
     return true;
 }
 
+bool stand_before_enemies(Control_Panel&) {
+    TileMapGrid::TMG->pause(true);
+    return true;
+}
+
+bool enter_labyrinth(Control_Panel&) {
+    LoadData::LD->start(Music::change("SmoothPlayLab", &Music::Menu_Music_source, &Music::Labyrinth_source));
+    return true;
+}
+
+void leave_labyrinth() {
+    LoadData::LD->start(Music::change("SmoothPlayMenuFromLab", &Music::Labyrinth_source, &Music::Menu_Music_source));
+}
+
 ENGINE_AT_START({
+    panel_preparations()["Panel_Labyrinth_map"] = enter_labyrinth;
+    panel_endings()["Panel_Labyrinth_map"] = leave_labyrinth;
+    panel_preparations()["Panel_Select_EnemyLab"] = stand_before_enemies;
     panel_preparations()["Panel_ExitLab"] = offer_way_out;
     for (const char* window : {"Panel_ExitLab", "Panel_Select_EnemyLab"})
         panel_endings()[window] = [] { TileMapGrid::TMG->pause(false); };

@@ -8,7 +8,8 @@ namespace practice {
 
 namespace {
 
-// Every run uses up an entry, however it ends. The game keeps the answer for all battles of it.
+// Every run uses up an entry, however it ends. The game keeps the answer for all battles of it; where that was lost,
+// the same run begins again for nothing.
 std::string launch_run(Account& account, const Fields& fields) {
     constexpr int least_energy = 20, last_level = 15;
     Labyrinth& labyrinth = account.labyrinth;
@@ -16,9 +17,12 @@ std::string launch_run(Account& account, const Fields& fields) {
     const bool open = location >= 1 && location <= std::ssize(labyrinth.levels) && level >= 1 && level <= last_level &&
                       level <= labyrinth.levels[location - 1] + 1;
     if (!open) throw not_possible;
-    if (labyrinth.entries < 1) throw no_tries_left;
-    --labyrinth.entries;
-    account.battle = {};
+    const Battle& last = account.battle;
+    if (!is_waiting(account, "labyrinth") || last.level != level || last.location != location) {
+        if (labyrinth.entries < 1) throw no_tries_left;
+        --labyrinth.entries;
+        account.battle = {};
+    }
     launch(account, fields, "labyrinth", least_energy + level - 1);
     account.battle.level = level;
     account.battle.location = location;
@@ -32,6 +36,7 @@ std::string count_enemies(Account& account, const Fields& fields) {
     Battle& run = battle_of(account, "labyrinth");
     const int enemies = fields.number("Enemy_count");
     if (enemies < 1 || enemies > battle_design().labyrinth_enemies || !run.answers.empty()) throw not_possible;
+    run.begun = true;
     run.enemies = enemies;
     return "ok";
 }
@@ -40,7 +45,6 @@ std::string count_enemies(Account& account, const Fields& fields) {
 int win_level(Account& account, const Battle& run) {
     constexpr size_t levels_won = 28;
     count_achievement(account, levels_won, 1);
-    for (auto& [symbol, count] : symbols_of_level(run.level)) account.items[symbol] += count;
     std::vector<int>& levels = account.labyrinth.levels;
     int& best = levels[run.location - 1];
     best = std::max(best, run.level);
@@ -61,8 +65,12 @@ std::string beat_enemy(Account& account, const Fields& fields) {
     const BattleDesign& design = battle_design();
     const std::string learnt = teach(account, fields, design.labyrinth, run.level);
     const std::string progress = is_boss ? join(account.energy, win_level(account, run)) + "⊡" : "";
-    const std::string goods = hand_out(account, goods_at(design.labyrinth.goods, run.level));
-    return run.answers[enemy] = progress + std::string(*before_first(learnt, mark::dash)) + "⁐" + goods;
+    Goods goods = goods_at(design.labyrinth.goods, run.level);
+    if (is_boss)
+        for (auto& [symbol, count] : symbols_of_level(run.level))
+            if (count > 0) goods[symbol] = count;
+    const std::string experience(*before_first(learnt, mark::dash));
+    return run.answers[enemy] = progress + experience + "⁐" + hand_out(account, goods);
 }
 
 }  // namespace

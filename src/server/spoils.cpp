@@ -16,8 +16,8 @@ NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Spoils, hero_exp, player_exp, goods)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Rivals, names, strength, share)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(TrialDesign, days, barred, goods)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(BattleDesign, campaign, elite, labyrinth, trial, dungeon, rivals, arena_places,
-                                   trial_needs, trial_strength, trials, zones, labyrinth_locations, labyrinth_enemies, boss_damage,
-                                   artefact_chances, artefact_values)
+                                   trial_needs, trial_strength, trials, zones, labyrinth_locations, labyrinth_enemies,
+                                   boss_damage, artefact_chances, artefact_values)
 
 namespace {
 

@@ -40,8 +40,8 @@ FIELDS(Shop, crystal_packs, basic_card_days, premium_card_days, first_gift, crys
        dungeon_1, dungeon_2, daily_keys, daily_keys_taken, ad_rewards, refreshes)
 FIELDS(Vip, points, free_points, free_taken, gifts, offers_1, offers_2)
 FIELDS(GiftTrack, day, taken)
-FIELDS(Battle, mode, level, difficulty, trial, rival, column, depth, begun, answer, location, enemies,
-       boss_beaten, answers)
+FIELDS(Battle, mode, level, difficulty, trial, rival, column, depth, begun, answer, location, enemies, boss_beaten,
+       answers)
 FIELDS(Account, server, id, level, exp, gold, crystals, hero_places, frame, name, avatar, slogan, name_changed,
        feedback_given, free_summon, energy, max_energy, hearts, hearts_today, tutorial_step, energy_at, last_login, day,
        items, heroes, hero_cards, leaders, formations, artefacts, special_artefacts, mastery, skins, skin_offers,

@@ -1,7 +1,6 @@
 #include "start/login.h"
 
 #include "battle/load_data_battle.h"
-#include "battle/return_from_battle.h"
 #include "engine/numbers.h"
 #include "engine/platform.h"
 #include "engine/touch.h"
@@ -56,7 +55,6 @@ Task<> Login::LoginWithMail() {
     Fields fields = split(reply.text, mark::dash);  // the token, and perhaps the server that was played last
     if (!reply || !is_token(fields[0])) co_return;
 
-    ReturnFromBattle::ReturnValue = 0;
     if (auto server = read_int(at(fields, 1))) ServerUrls::SwitchServer(*server);
     Game_Control::Key = fields[0];
     is_connect = true;

@@ -66,6 +66,13 @@ TEST_F(HeroStats, GrowWithStarsAndLevels) {
     }
 }
 
+TEST_F(HeroStats, ALevelThatCannotBeIsToldAtOnce) {
+    calculate(enemy, 3, std::numeric_limits<int>::max());
+    const Stats most = stats();
+    calculate(enemy, 3, 1000);
+    EXPECT_EQ(stats(), most);
+}
+
 TEST_F(HeroStats, PendingLevelsAreOnlyPreviewed) {
     calculate(enemy, 2, 10);
     calculate(enemy, 2, 10, 5);

@@ -11,6 +11,10 @@ struct LabyrinthEnemies : testing::Test {
     LabyrinthEnemies() { stage.enter_run(hero({})); }
 
     Enemy& boss() { return *TileMapGrid::TMG->All_Enemy.back(); }
+    void meet(Enemy& enemy) {
+        enemy.AttackEnemy();
+        stage.run(0.3f);
+    }
 };
 
 TEST_F(LabyrinthEnemies, AreAsStrongAsTheLevel) {
@@ -41,17 +45,17 @@ TEST_F(LabyrinthEnemies, TheBossKeepsTheLeaderThatHeHasChosen) {
         Labyrinth::SelectedLevel = level;
         LoadData_Battle::Leader_right_type = 0;
         boss().gather_team();
-        boss().AttackEnemy();
+        meet(boss());
         const std::pair chosen(LoadData_Battle::Leader_right_type, LoadData_Battle::Leader_right_grade);
         EXPECT_TRUE(std::ranges::count(boss().team, chosen.first, &EnemyRecord::type));
         EXPECT_TRUE(chosen.second >= lowest && chosen.second <= highest) << level << ": " << chosen.second;
-        for (int again = 0; again < 5; ++again) boss().AttackEnemy();
+        for (int again = 0; again < 5; ++again) meet(boss());
         EXPECT_EQ(std::pair(LoadData_Battle::Leader_right_type, LoadData_Battle::Leader_right_grade), chosen);
     }
     EXPECT_TRUE(LoadData_Battle::lab_boss);
     EXPECT_EQ(run.preview_reward_symbol_2->Id, "Sym_2_g");
     EXPECT_TRUE(run.preview_reward_symbol_2->node()->shown());
-    run.All_Enemy.front()->AttackEnemy();
+    meet(*run.All_Enemy.front());
     EXPECT_FALSE(LoadData_Battle::lab_boss || run.preview_reward_symbol_1->node()->shown());
 }
 
@@ -59,7 +63,7 @@ TEST_F(LabyrinthEnemies, ShowWhatTheirSkillsAdd) {
     constexpr int angel = 2;  // the first skill of these raises their health
     const EnemyRecord enemy = enemy_hero(angel, 0, 20);
     boss().team.fill(enemy);
-    boss().AttackEnemy();
+    meet(boss());
     const Unit& card = *TileMapGrid::TMG->Lab_enemy_slot[0];
     ASSERT_EQ(card.Pas_type[0], 1);
     const int health = card.HP, damage = card.Damage;

@@ -6,6 +6,7 @@
 #include "labyrinth/level_symbols.h"
 #include "player/energy_control.h"
 #include "run_stage.h"
+#include "settings/music.h"
 
 namespace {
 
@@ -79,12 +80,33 @@ TEST_F(LabyrinthRun, BeatingTheBossLeadsOn) {
         if (form["MethodType"] != "m_LoadAfterBattle" || form["unit_0"] != "7") return {};
         return "20—150—5000—300—40—60—12.5—0—3—0—12—1200—0—0—0—0—0—0—0—0—0—0";
     };
-    ReturnFromBattle::RFB->node()->show();
-    ReturnFromBattle::RFB->ReturnFrom(6);
+    run.M_ExitLabyrinth();
     EXPECT_TRUE(menu.Background_ReturnLab->shown());
-    stage.run(0.6f);
+    stage.run(1);
     EXPECT_FALSE(menu.Background_ReturnLab->shown());
     EXPECT_EQ(stage.heroes[0]->Level, 12);
+}
+
+TEST_F(LabyrinthRun, BeginsOnlyWithATeamThatCanBeRead) {
+    labyrinth.Try_Enter = 3;
+    stage.enter_run("7—1—");
+    EXPECT_EQ(std::pair(CurrentScene, labyrinth.Try_Enter), std::pair(1, 3));
+    EXPECT_EQ(ErrorList::ErList->Text_error->text, localized("text_error_battle_unreadable"));
+    EXPECT_FALSE(menu.BlockLoadingPanel->shown());
+}
+
+TEST_F(LabyrinthRun, TheMusicOfTheMenuComesBack) {
+    const Music& music = *Music::Mus;
+    Sound &menus = *music.Menu_Music_source->sound, &labyrinths = *music.Labyrinth_source->sound;
+    menus.clip = labyrinths.clip = "song";
+    stage.enter_run(hero({}));
+    TileMapGrid::TMG->M_ExitLabyrinth();
+    stage.run(1);
+    EXPECT_TRUE(labyrinths.playing);
+    panel_endings().at("Panel_Labyrinth_map")();
+    stage.run(1.2f);
+    EXPECT_TRUE(labyrinths.paused && menus.playing);
+    EXPECT_EQ(menus.volume(), 1);
 }
 
 TEST_F(LabyrinthRun, TheMazeStaysAsItIsUntilTheServerKnowsOfTheVictory) {

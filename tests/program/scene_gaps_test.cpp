@@ -13,10 +13,10 @@ using Names = std::set<std::string>;
 
 // What features still to come will fill, and the components that no scene has yet. It ends empty.
 const char* const known_gaps = R"(
-absent: CharacterMovement Chat_text_info Expedition GoogleServicesChecker Guild_Leader TileMapGrid Units_lab_hp
-    Zone_Labyrinth
+absent: Chat_text_info Expedition GoogleServicesChecker Guild_Leader Zone_Labyrinth
 Battle_Control: Blur_Gray_Camera CS Canvas_Background Canvas_Result_Battle Pause_Arena Tutorial_Show_Click_ExitBattle
 Bosses: Background_boss
+CharacterMovement: Joystick_circle joystick
 Chat: Background_ChatImage BlockPlayer_Prefab Button_Close_Answer Button_guild Content_Block Input_Text_Chat
     Ramka_Selected_Skill_chat Red_Point_Chat Red_Point_Chat_Mini Text_Accept_Block_Chat Text_AnswerAdress
     Text_Chat_Guild Text_Skill_Info_Chat Text_Skill_Info_Chat_name array_Chat_another_player ramka_for_Send_Message
@@ -126,7 +126,7 @@ Names find_gaps() {
     new_device();
     read_game_files();
     Names present, filled, gaps;
-    for (auto scene : {"Login", "Main", "Battle", "Battle_Generator"}) {
+    for (auto scene : {"Login", "Main", "Battle", "Battle_Generator", "Labyrinth"}) {
         load_scene(scene);
         advance(0);
         note_what_scenes_fill(present, filled);

@@ -188,7 +188,7 @@ TEST_P(SpoiltAnswers, ChangeNothingAndBlockNothing) {
 
 INSTANTIATE_TEST_SUITE_P(Plays, SpoiltAnswers,
                          testing::Values("arena", "arena_battle", "auto_battle", "campaign_battle", "collection",
-                                         "defeat", "equipment", "evolution", "hero_book", "leaders", "mastery",
+                                         "defeat", "equipment", "evolution", "hero_book", "labyrinth", "leaders", "mastery",
                                          "menu_panels", "refunds", "rewards", "skins", "special_artefacts", "summon",
                                          "workshop"),
                          [](auto& play) { return std::string(play.param); });

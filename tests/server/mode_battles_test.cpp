@@ -213,27 +213,30 @@ TEST_F(ModeBattles, ALabyrinthRunPaysForEachEnemyOnceAndItsBossLeadsOn) {
     EXPECT_TRUE(read_leaders(*after_first(text, mark::double_bar), sides));
     EXPECT_EQ(game.account.energy, 95 - 20);
     EXPECT_EQ(beat("5", "0"), "Error: 009") << "the maze isn't there yet";
+    EXPECT_EQ(launch("1", "1"), text) << "the first answer was lost";
+    EXPECT_EQ(std::pair(game.account.energy, game.account.labyrinth.entries), std::pair(95 - 20, 2));
     EXPECT_EQ(build("1000000"), "Error: 009");
     EXPECT_EQ(build("2"), "ok");
 
     const int gold = game.account.gold, symbols = game.account.items["Sym_1"];
     const std::string first = beat("5", "0");
-    EXPECT_EQ(first, "20⁐c—1—g—55—i—1—s—1");
+    EXPECT_EQ(first, "30⁐c—2—g—90—i—2—s—2");
     EXPECT_EQ(beat("5", "0"), first);
-    EXPECT_EQ(game.account.gold, gold + 55);
+    EXPECT_EQ(game.account.gold, gold + 90);
     const std::string boss = beat("6", "1");
-    EXPECT_EQ(boss, "75—2⊡" + first);
+    EXPECT_EQ(boss, "75—2⊡30⁐Sym_1—1—c—2—g—90—i—2—s—2");
     EXPECT_EQ(beat("6", "1"), boss);
     EXPECT_EQ(beat("7", "0"), "Error: 009") << "there were two";
     EXPECT_EQ(build("9"), "Error: 009") << "and the maze stays as it is";
     EXPECT_EQ(game.account.items["Sym_1"], symbols + 1);
-    EXPECT_EQ(game.account.gold, gold + 110);
+    EXPECT_EQ(game.account.gold, gold + 180);
 
     EXPECT_FALSE(launch("2", "1").starts_with("Error"));
     build("2");
     EXPECT_TRUE(beat("6", "1").starts_with("54—1⊡")) << "the next location is open already";
     EXPECT_EQ(beat("7", "1"), "Error: 009") << "a maze has one boss";
     EXPECT_FALSE(launch("1", "2").starts_with("Error"));
+    build("2");
     EXPECT_EQ(launch("1", "2"), "Error: 10007") << "those were all entries of the day";
 }
 

@@ -88,7 +88,8 @@ bool can_tap(const std::string& button, Screen& screen) {
 bool finds_way_out(Screen& screen) {
     for (int tries = 0; tries < 60 && !is_in_menus(); ++tries) {
         for (auto button : {"Button_Reconnect", "Go_on", "Button_LeaveElite", "Button_ExitElite", "Button_ExitToMenu",
-                            "Button_ExitToMenuDungeon", "Button_ExitDefeat", "Button_Leave", "Button_Pause"})
+                            "Button_ExitToMenuDungeon", "Button_ExitDefeat", "Button_Leave", "Button_Pause",
+                            "Leave_lost", "Leave", "Close", "Back"})
             if (can_tap(button, screen)) break;
         run(1);
     }
@@ -188,9 +189,9 @@ TEST_P(SpoiltAnswers, ChangeNothingAndBlockNothing) {
 
 INSTANTIATE_TEST_SUITE_P(Plays, SpoiltAnswers,
                          testing::Values("arena", "arena_battle", "auto_battle", "campaign_battle", "collection",
-                                         "defeat", "equipment", "evolution", "hero_book", "labyrinth", "leaders", "mastery",
-                                         "menu_panels", "refunds", "rewards", "skins", "special_artefacts", "summon",
-                                         "workshop"),
+                                         "defeat", "equipment", "evolution", "hero_book", "labyrinth", "leaders",
+                                         "mastery", "menu_panels", "refunds", "rewards", "skins", "special_artefacts",
+                                         "summon", "workshop"),
                          [](auto& play) { return std::string(play.param); });
 
 }  // namespace

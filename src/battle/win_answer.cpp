@@ -95,16 +95,16 @@ bool show_arena_outcome(const std::string& answer) {
     const auto& pictures = Game_Control::GC->Arena_Ranks_Image;
     if (found) {
         battle.Slider_Arena_Rank_exp->slider->set(float(points) / float(ends[rank]));
-        battle.Text_New_Rank_Need->text = std::to_string(ends[rank] - points);
+        battle.Text_New_Rank_Need->text = std::to_string(difference(ends[rank], points));
     }
     battle.Current_rank_image->picture = battle.New_Rang_image->picture = pictures[rank];
     battle.Old_Rang_image->picture = pictures[rank_before];
     battle.Text_New_Level_Congratulation->text = localized("NewRank", rank);
     battle.Text_New_Honor_Point->text = std::to_string(points);
-    battle.Text_Up_Honor->text = std::to_string(points - points_before);
+    battle.Text_Up_Honor->text = std::to_string(difference(points, points_before));
     battle.Text_New_Place->text = std::to_string(place);
     battle.Icon_Up_Place->show(place < place_before);
-    battle.Text_Up_Place->text = std::to_string(place_before - place);
+    battle.Text_Up_Place->text = std::to_string(difference(place_before, place));
 
     battle.arena_time_is_over = at(fields, 4) != "w";  // then a defeat follows, whatever was reported
     if (rank > rank_before) {

@@ -13,10 +13,7 @@
 #include "story/story.h"
 
 void Battle_Control::step() {
-    if (Music_Down) {
-        Sound& music = *Mus->Menu_Music_source->sound;
-        music.set_volume(music.volume() - 2.5f * game_clock.delta);
-    }
+    if (Music_Down) Music::fade_out(Mus->Menu_Music_source);
     if (std::exchange(Ready_for_Battle_units, false)) {
         strengthen_sides();
         Unit_Battle::Block_Click = true;

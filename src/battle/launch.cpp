@@ -123,6 +123,7 @@ void change_to_battlefield() {
     menu.Background_ReturnBattle->show();
     menu.Background_ReturnBattle->opacity = 1;
     for (auto& source : {music->Menu_Music_source, music->Dungeon_source}) source->sound->stop();
+    menu.Music_Down = false;  // or the battle's would fade, too
     Ref<Scene>(find_scene("Main"))->first_root()->hide();
 }
 

@@ -22,16 +22,6 @@ bool Battle_Control::shows_advertisement() const {
     return true;
 }
 
-void show_menus(int battle_type) {
-    Scene& menus = *find_scene("Main");
-    const Ref<ReturnFromBattle> way = ReturnFromBattle::RFB;
-    way->Back_DepthBattle->hide();
-    Game_Control::GC->Music_Down = false;
-    CurrentScene = 1;
-    menus.first_root()->show();
-    way->ReturnFrom(battle_type);
-}
-
 void Battle_Control::ExitBattle() {
     if (fingers.count() > 1 || victory_unreported || shows_advertisement()) return;
     const int battle_type = std::exchange(LoadData_Battle::battle_type, 0);

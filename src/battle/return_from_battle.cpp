@@ -88,6 +88,15 @@ void ask_for_rating() {
 
 }  // namespace
 
+void show_menus(int battle_type) {
+    Scene& menus = *find_scene("Main");
+    const Ref<ReturnFromBattle> way = ReturnFromBattle::RFB;
+    way->Back_DepthBattle->hide();
+    CurrentScene = 1;
+    menus.first_root()->show();
+    way->ReturnFrom(battle_type);
+}
+
 void ReturnFromBattle::ReturnFrom(int battle_type) {
     check_return = true;
     for (auto& effect : Click_Effects->Click_Effects) effect->position = {0, -5000};

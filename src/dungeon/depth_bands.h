@@ -1,4 +1,5 @@
-// How the dungeon's enemies grow with the depth. The game shows them, and the practice server sends them into battle.
+// How the dungeon and its enemies change with the depth. The game shows them, and the practice server sends them into
+// battle.
 #pragma once
 
 #include <algorithm>

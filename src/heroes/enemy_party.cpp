@@ -3,6 +3,7 @@
 #include "engine/numbers.h"
 #include "engine/text.h"
 #include "heroes/enemy_card.h"
+#include "heroes/hero_growth.h"
 #include "heroes/hero_records.h"
 #include "net/take_fields.h"
 
@@ -33,9 +34,8 @@ std::optional<Place> read_place(const Fields& fields, int level) {
 }
 
 std::optional<std::vector<Place>> read_places(std::string_view text, std::size_t most, int level) {
-    constexpr int highest_level = 1000;  // nobody can be above
     constexpr std::size_t size = 10;
-    if (level > highest_level) return {};
+    if (level > most_levels) return {};
     const Fields fields = split(text, mark::dash);
     if (fields.size() % size > 1 || fields.size() > most * size + 1) return {};
     std::vector<Place> places;

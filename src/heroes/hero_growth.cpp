@@ -21,8 +21,7 @@ MainStats grown(const MainStats& basic, int stars, int level) {
     MainStats first{};         // what the star began with; the first began with nothing
     MainStats gained = basic;  // since then
 
-    constexpr int highest_level = 1000;  // more is nonsense, and would take hours
-    level = std::clamp(level, 1, highest_level);
+    level = std::clamp(level, 1, most_levels);
     for (int star = 1;; ++star) {
         const int steps = (star == stars ? level : last_level(star)) - 1;
         const MainStats share = growth(star);

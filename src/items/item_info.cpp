@@ -33,9 +33,9 @@ namespace {
 
 // As on his card, which may stand for any hero of so many stars: without a class or a level.
 void show_portrait(const Item& hero, const Game_Control& menu) {
-    const bool known = hero.Id != "rand_unit";
     const Ref<Item> portrait = menu.UnitInfo->get<Item>();
     if (!portrait) return;
+    const bool known = hero.Id != "rand_unit";
     for (const auto part :
          {&Item::ImageUnit, &Item::BackEllipse, &Item::GradeEllipse, &Item::RamkaEllipse, &Item::Class_icon}) {
         (*portrait.*part)->picture = (hero.*part)->picture;

@@ -64,6 +64,7 @@ Task<> SendData::LaunchLab() {
     Music::play_sound(ReturnFromBattle::RFB->Back_DepthBattle);
     menu.Music_Down = true;
     co_await seconds(0.22);
+    menu.Music_Down = false;
     Music::Mus->Labyrinth_source->sound->stop();
     CurrentScene = 3;
     const auto maze = load_scene_beside("Labyrinth");

@@ -69,7 +69,7 @@ public:
     static Ref<Map_Labyrinth> selected_location();  // none before one is chosen
 
     void PreviewLevel(const Map_Labyrinth& location);  // chooses it
-    void SelectFirstLevel();  // until the map can be tapped: that of the first location; its formation opens
+    void SelectFirstLevel();  // until there is a map to tap: level 1 of the first location, and on to the formation
     // The selected level was won: the energy that is left, and the locations that this opens. The player goes on to the
     // last of them.
     void NewLabVisual(const std::string& progress);

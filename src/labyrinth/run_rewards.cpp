@@ -6,7 +6,6 @@
 #include "labyrinth/labyrinth.h"
 #include "labyrinth/level_symbols.h"
 #include "labyrinth/tile_map_grid.h"
-#include "menu/game_control.h"
 
 static void count(Item& counter, int more) {
     counter.Count = sum(counter.Count, more);
@@ -30,7 +29,7 @@ static std::array<LevelSymbol, 2> show_symbols(const std::array<Ref<Item>, 2>& c
     for (std::size_t i = 0; i < cards.size(); ++i) {
         Item& card = *cards[i];
         card.Id = symbols[i].item;
-        card.Sprite_Item->picture = Game_Control::GC->icon_items[item_kind(card.Id)->picture];
+        card.Sprite_Item->picture = picture_of_good(card.Id);
         card.node()->show(symbols[i].count > 0);
     }
     return symbols;

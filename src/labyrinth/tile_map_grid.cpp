@@ -15,11 +15,7 @@ void Units_lab_hp::set_health(float share) {
 }
 
 void TileMapGrid::step() {
-    constexpr float a_second = 2.5f;  // how far the volume sinks in it
-    if (Music_Down) {
-        Sound& music = *Music::Mus->Menu_Music_source->sound;
-        music.set_volume(move_toward(music.volume(), 0, a_second * game_clock.delta));
-    }
+    if (Music_Down) Music::fade_out(Music::Mus->Menu_Music_source);
     if (!timer_lab) return;
     time_curse_lab -= game_clock.unscaled_delta;
     const TimeSpan left = time_span(std::max(time_curse_lab, 0.f));

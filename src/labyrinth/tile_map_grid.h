@@ -57,7 +57,7 @@ public:
 
     // What the run has brought so far.
     SCENE_MEMBERS(Ref<Item>, reward_gold, reward_crystal, reward_soul, reward_ingot, reward_symbol_1, reward_symbol_2)
-    void gain(std::string_view good, int count);  // by the names of battle answers
+    void gain(std::string_view good, int amount);  // by the names of battle answers
 
     void EnableAllTraps();
     void DisableAllTraps();

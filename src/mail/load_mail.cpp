@@ -71,10 +71,10 @@ bool choose_panel(Control_Panel& button) {
         read->read_status_image->colour = menu.mail_read_color;
     return true;
 }
-ENGINE_AT_START(panel_preparations()["Panel_Mail"] = panel_preparations()["Panel_Empty_Mail"] = choose_panel;)
 
-// The answer is written in place of the letter.
 ENGINE_AT_START({
+    panel_preparations()["Panel_Mail"] = panel_preparations()["Panel_Empty_Mail"] = choose_panel;
+    // The answer is written in place of the letter.
     panel_preparations()["Panel_Reply_Mail"] = [](Control_Panel&) {
         Game_Control::GC->All_objects_Mail->hide();
         return true;

@@ -17,10 +17,8 @@
 namespace {
 
 void fade_music() {
-    constexpr float a_second = 2.5f;  // how far a volume sinks in it
-    auto& music = *Music::Mus;
-    auto& source = LoadData_Battle::battle_type == dungeon_battle ? music.Dungeon_source : music.Menu_Music_source;
-    source->sound->set_volume(move_toward(source->sound->volume(), 0, a_second * game_clock.delta));
+    const Music& music = *Music::Mus;
+    Music::fade_out(LoadData_Battle::battle_type == dungeon_battle ? music.Dungeon_source : music.Menu_Music_source);
 }
 
 void write_quest_countdowns(const std::string& time) {

@@ -43,6 +43,6 @@ Task<Reply> post(std::string url, Form form, double limit_seconds) {
 Blocked::Blocked() : Blocked(Game_Control::GC->BlockLoadingPanel) {}
 Blocked::Blocked(Ref<Node> panel) : panel(panel) {
     panel->show();
-    for (Node* sign : panel->children()) sign->play();
+    for (Node* sign : panel->children()) sign->play();  // hidden, it has stopped
 }
 Blocked::~Blocked() { panel->hide(); }

@@ -50,6 +50,11 @@ void Music::play_sound(Ref<Node> source) {
     if (_Sound) source->sound->play();
 }
 
+void Music::fade_out(Ref<Node> source) {
+    constexpr float a_second = 2.5f;  // how far a volume sinks in it
+    source->sound->set_volume(source->sound->volume() - a_second * game_clock.delta);
+}
+
 void Music::turn(const AudioRow& row, bool load) {
     if (!load) {
         row.on = !row.on;

@@ -11,6 +11,7 @@ public:
     static inline bool _Music = true, _Sound = true, _Dialogue = false;
 
     static void play_sound(Ref<Node> source);  // if the player wants to hear sounds
+    static void fade_out(Ref<Node> source);    // by a frame's share
     // For screens with music of their own: the last one fades with a clip of the menu's before the next goes on.
     static Task<> change(std::string clip, Ref<Node> Music::*last, Ref<Node> Music::*next);
     static void StopAnyPlayingVoice(bool fadeChatMusicBack);  // the messages that players have spoken

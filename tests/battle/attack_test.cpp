@@ -61,7 +61,8 @@ TEST(AttackTest, HeroesMissAtMostTwiceInARow) {
         bool player_strikes;
         int landed;  // of six blows
     };
-    for (auto [battle_type, player_strikes, landed] : {Side{1, true, 2}, Side{2, true, 0}, Side{1, false, 0}}) {
+    for (auto [battle_type, player_strikes, landed] :
+         {Side{campaign_battle, true, 2}, Side{arena_battle, true, 0}, Side{campaign_battle, false, 0}}) {
         Fight fight{{{.Evasion = 80}}, {{.Evasion = 80}}};
         LoadData_Battle::battle_type = battle_type;
         Unit_Battle& attacker = player_strikes ? fight.player() : fight.enemy();

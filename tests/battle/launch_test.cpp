@@ -4,7 +4,9 @@
 #include "campaign/map_levels.h"
 #include "engine/words.h"
 #include "formations/formations.h"
+#include "main_scene.h"
 #include "set_up_stage.h"
+#include "settings/music.h"
 
 namespace {
 
@@ -40,7 +42,7 @@ TEST_F(Launch, TheServerIsToldWhoFightsWhere) {
               "Leader_gold=1&Unit_id_0=101&Unit_id_1=0&Unit_id_2=103&Unit_id_3=0&Unit_id_4=0&Unit_id_5=106");
     EXPECT_TRUE(menu.BlockLoadingPanel->shown());
     stage.run(0.1f);
-    EXPECT_EQ(LoadData_Battle::battle_type, 1);
+    EXPECT_EQ(LoadData_Battle::battle_type, campaign_battle);
 }
 
 TEST_F(Launch, AnErrorLeavesThePlayerWhereHeIs) {
@@ -60,7 +62,7 @@ TEST_F(Launch, AnErrorLeavesThePlayerWhereHeIs) {
 
 TEST_F(Launch, OnlyAVictoryIsFollowedByANewBattle) {
     const std::string text = hero({}) + hero({}) + "⌓0⌽" + enemy({}) + "‖0—0—0—0—0—0";
-    stage.begin(1, text);
+    stage.begin(campaign_battle, text);
     stage.battle.Restart();
     stage.run(0.5f);
     EXPECT_EQ(stage.network.sent.size(), 1) << "a battle that isn't won is fought again as it was";
@@ -77,6 +79,18 @@ TEST_F(Launch, OnlyAVictoryIsFollowedByANewBattle) {
     }
     EXPECT_EQ(stage.fighters(), 3);
     EXPECT_FALSE(stage.battle.Panel_Victory->shown());
+}
+
+TEST(LaunchFromTheMenu, OnlyTheMenusMusicFades) {
+    MainScene menus;
+    load_scene_beside("Battle");
+    menus.run(0.2f);
+    menus.network.queue("ok");
+    SendData::SD->M_LaunchBattleCampaing();
+    menus.run(0.8f);
+    EXPECT_EQ(CurrentScene, 2);
+    EXPECT_EQ(Music::Mus->Menu_Music_source->sound->volume(), 1);
+    LoadData_Battle::battle_type = CurrentScene = 0;
 }
 
 }  // namespace

@@ -36,7 +36,7 @@ struct Reports : testing::Test {
 TEST_F(Reports, AVictoryTeachesHeroesAndShowsWhatWasWon) {
     Node& artefact = *battle.Reward_Win[5];
     Item& item = *artefact.add<Item>();
-    const Form& form = end(1, true, "10—20—4—33.5⁐g—1500—c—20—eh—0⌽3—4—3—2—Boots—15");
+    const Form& form = end(campaign_battle, true, "10—20—4—33.5⁐g—1500—c—20—eh—0⌽3—4—3—2—Boots—15");
     EXPECT_EQ(form["MethodType"], "m_BattleWin");
     EXPECT_EQ(form["LeftUnit_2"], "1—9—1—0—0—0—0");
     EXPECT_EQ(form["LeftUnit_3"], "0—0—0—0—0—0—0");
@@ -59,7 +59,7 @@ TEST_F(Reports, AVictoryTeachesHeroesAndShowsWhatWasWon) {
 }
 
 TEST_F(Reports, NobodyLeavesAVictoryBeforeTheServerKnowsOfIt) {
-    end(1, true, {});
+    end(campaign_battle, true, {});
     EXPECT_TRUE(battle.Panel_Reconnect->shown());
     battle.Restart();
     battle.ExitBattle();
@@ -85,7 +85,7 @@ TEST_F(Reports, TheArenaTellsOfRankAndPlace) {
                  {true, "310—320—15—15—l", false, false, "10", "280"},
                  {false, "320—300—12—15", false, false, "-20", "300"}};
     for (auto& [won, answer, new_rank, victory, up, needed] : cases) {
-        end(2, won, answer);
+        end(arena_battle, won, answer);
         EXPECT_EQ(battle.Panel_New_Grade_Arena->shown(), new_rank) << answer;
         EXPECT_EQ(battle.Panel_Lose->shown(), !new_rank && !victory) << answer;
         EXPECT_EQ(battle.Text_Up_Honor->text, up);
@@ -96,7 +96,7 @@ TEST_F(Reports, TheArenaTellsOfRankAndPlace) {
 
 TEST_F(Reports, ADefeatInTheArenaWithoutAnAnswerCanBeLeft) {
     for (std::optional<std::string> answer : {std::optional<std::string>(), {"Error: 009"}, {"nonsense"}}) {
-        end(2, false, answer);
+        end(arena_battle, false, answer);
         EXPECT_TRUE(battle.Panel_Pause->shown() && battle.Canvas_UI->canvas_on);
         EXPECT_FALSE(battle.Panel_Lose->shown() || battle.Button_Resume->shown());
     }
@@ -104,13 +104,13 @@ TEST_F(Reports, ADefeatInTheArenaWithoutAnAnswerCanBeLeft) {
 
 TEST_F(Reports, TheWorldBossCountsWhatHeHasSuffered) {
     battle.All_Enemy_Slots[4]->StatSlot->getdamage = 1234567;
-    const Form& form = end(7, false, "12—1500000—2300000");
+    const Form& form = end(boss_battle, false, "12—1500000—2300000");
     EXPECT_EQ(form["damage_value"], "1234567");
     EXPECT_EQ(battle.Text_Damage_to_boss->text, "Damage to the boss: 1.23m");
     EXPECT_EQ(form["LeftUnit_2"] + form["LeftUnit_3"], "1—9—0—0—");
     EXPECT_EQ(Bosses::BO->current_place, 12);
     EXPECT_TRUE(battle.Win_Logo->shown() && !Bosses::BO->Text_NoRating->shown());
-    end(7, false, "—0—5");
+    end(boss_battle, false, "—0—5");
     EXPECT_TRUE(Bosses::BO->Text_NoRating->shown());
 }
 

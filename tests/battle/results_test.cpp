@@ -28,7 +28,7 @@ struct Results : testing::Test {
 TEST_F(Results, EveryFallenHeroCostsAStar) {
     for (int fallen : {0, 1, 2, 6}) {
         battle.Count_Dead_Player = fallen;
-        end(1, true);
+        end(campaign_battle, true);
         EXPECT_EQ(is_second_star_won(), fallen < 2) << fallen;
         EXPECT_EQ(is_third_star_won(), fallen < 1) << fallen;
     }
@@ -36,7 +36,7 @@ TEST_F(Results, EveryFallenHeroCostsAStar) {
 
 TEST_F(Results, TheFieldIsLeftAtNormalSpeed) {
     game_clock.scale = 3;
-    end(1, false);
+    end(campaign_battle, false);
     EXPECT_EQ(game_clock.scale, 1);
     EXPECT_TRUE(battle.Panel_Lose->shown());
     EXPECT_FALSE(battle.Panel_Victory->shown() || battle.Canvas_UI->canvas_on || ReturnFromBattle::_needLoad);
@@ -47,8 +47,10 @@ TEST_F(Results, WaysOnDependOnTheMode) {
     struct {
         int battle_type;
         bool again, back, tries;
-    } modes[] = {{1, true, false, false}, {2, false, true, false}, {3, false, true, false}, {4, false, true, true},
-                 {6, false, true, false}, {7, false, true, false}, {99, false, true, false}};
+    } modes[] = {{campaign_battle, true, false, false},  {arena_battle, false, true, false},
+                 {dungeon_battle, false, true, false},   {trial_battle, false, true, true},
+                 {labyrinth_battle, false, true, false}, {boss_battle, false, true, false},
+                 {generated_battle, false, true, false}};
     for (auto& mode : modes) {
         end(mode.battle_type, true);
         EXPECT_EQ(battle.Button_RestartWin->opacity == 1 && battle.Button_RestartWin->takes_touches, mode.again)
@@ -62,20 +64,20 @@ TEST_F(Results, WaysOnDependOnTheMode) {
 TEST_F(Results, AWonTrialUsesUpATry) {
     Trial::SelectedTrial = 3;
     Trial::TrialTry3 = 2;
-    end(4, true);
+    end(trial_battle, true);
     EXPECT_EQ(battle.Text_Have_Trial_battle->text, "1");
-    end(4, true);
+    end(trial_battle, true);
     EXPECT_EQ(battle.Text_Have_Trial_battle->text, "0");
     EXPECT_FALSE(battle.Button_RestartWin->takes_touches);
     for (int none : {-1, 0, 8}) {
         Trial::SelectedTrial = none;
-        end(4, true);
+        end(trial_battle, true);
         EXPECT_EQ(battle.Text_Have_Trial_battle->text, "0");
     }
 }
 
 TEST_F(Results, AgainstTheWorldBossADefeatIsAVictory) {
-    end(7, false);
+    end(boss_battle, false);
     EXPECT_FALSE(battle.Star_places->shown());
     EXPECT_TRUE(battle.Panel_Victory->shown() && ReturnFromBattle::_needLoad);
     EXPECT_FALSE(battle.Panel_Lose->shown() || battle.Unit_exp_win[0]->node()->shown());
@@ -84,44 +86,44 @@ TEST_F(Results, AgainstTheWorldBossADefeatIsAVictory) {
 
 TEST_F(Results, TheArenaShowsADefeatWhenItsPriceIsKnown) {
     battle.timer_arena_activated = true;
-    end(2, false);
+    end(arena_battle, false);
     EXPECT_FALSE(battle.Panel_Lose->shown() || battle.Panel_Victory->shown() || battle.timer_arena_activated);
     EXPECT_TRUE(ReturnFromBattle::_needLoad);
 
     battle.ActivateWinLogo_Arena();  // as the button does that follows a new rank
     EXPECT_TRUE(battle.Panel_Lose->shown() && battle.Panel_Victory->shown());
     EXPECT_FALSE(battle.Win_Logo_Arena->image_on || battle.Panel_Victory->image_on);
-    end(2, true);
+    end(arena_battle, true);
     EXPECT_TRUE(battle.Panel_Victory->image_on);
 }
 
 TEST_F(Results, NothingIsLeftOfAnEarlierVictory) {
-    end(1, true);
+    end(campaign_battle, true);
     battle.ActivateWinLogo();
     battle.Reward_Win[0]->show();
     battle.Reward_Win[0]->opacity = 1;
-    end(2, false);
+    end(arena_battle, false);
     battle.ActivateLoseLogo_Arena();
     EXPECT_FALSE(battle.Win_Logo->shown() || battle.Reward_Win[0]->shown() || battle.Unit_exp_win[0]->node()->shown());
     EXPECT_EQ(battle.Reward_Win[0]->opacity, 0) << "the next one shows it in its turn";
 }
 
 TEST_F(Results, AGeneratedBattleEndsWithoutTheServer) {
-    end(99, true);
+    end(generated_battle, true);
     EXPECT_FALSE(battle.Win_Logo->shown());
     fight.run(0.06f);
     EXPECT_TRUE(battle.Win_Logo->shown() && fight.set_up.win_check);
     fight.run(2.5f);
     EXPECT_TRUE(battle.Unit_exp_win[1]->node()->shown());
     EXPECT_FALSE(battle.Unit_exp_win[2]->node()->shown());
-    end(99, false);
+    end(generated_battle, false);
     EXPECT_TRUE(network.sent.empty());
 }
 
 // --- a hero's experience ---
 
 TEST_F(Results, AHeroAtHisLastLevelLearnsNothingMore) {
-    end(1, true);
+    end(campaign_battle, true);
     Win_Battle_Unit& card = *battle.Unit_exp_win[0];
     EXPECT_EQ(card.Max_Level, 20);
     EXPECT_TRUE(card.Text_Max->shown());
@@ -134,7 +136,7 @@ TEST_F(Results, AHeroAtHisLastLevelLearnsNothingMore) {
 TEST_F(Results, TheBarFillsOnceForEveryLevelGained) {
     const auto& level_ends = ExperienceTable::ET->of_hero(6);
     fight.player(1).Exp = (level_ends[48] + level_ends[49]) / 2;
-    end(1, true);
+    end(campaign_battle, true);
     Win_Battle_Unit& card = *battle.Unit_exp_win[1];
     EXPECT_NEAR(card.Slider_ExpHeroes_Bar->slider->value(), 0.5f, 0.01f);
     EXPECT_TRUE(card.Star_icon->shown());
@@ -258,7 +260,7 @@ TEST_F(EliteResults, AWaveWonWithoutALossIsNotFoughtAgain) {
 
 TEST_F(Results, ARestartEndsAllThatWasUnderWay) {
     network.queue("0—0—0—0⁐");
-    end(1, true);
+    end(campaign_battle, true);
     fight.run(0.1f);
     battle.ActivateWinLogo();
     battle.Restart();

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "battle/battle_types.h"
 #include "battle/return_from_battle.h"
 #include "campaign/campaign_map.h"
 #include "campaign/map_levels.h"
@@ -57,7 +58,7 @@ std::string after_level_5() {
 TEST_F(Return, TheNextLevelOpens) {
     const auto& next = campaign.AllCampaing_Levels[5];
     ASSERT_FALSE(next->node()->shown());
-    come_back(1, true, after_level_5());
+    come_back(campaign_battle, true, after_level_5());
     const Form& request = scene.network.sent.at(0).form;
     EXPECT_EQ(request["MethodType"] + request["level"] + request["unit_5"], "m_LoadAfterBattle50");
     EXPECT_EQ(menu.Slider_Exp_Bar->slider->value(), 0.25f);
@@ -68,7 +69,7 @@ TEST_F(Return, TheNextLevelOpens) {
     EXPECT_EQ(std::pair(campaign.lastLevel, campaign.total_lastLevel), std::pair(5, 6));
     EXPECT_EQ(campaign.AllCampaing_Levels[4]->dif_1, "3");
 
-    come_back(1, true, after_level_5());
+    come_back(campaign_battle, true, after_level_5());
     EXPECT_EQ(campaign.total_lastLevel, 6) << "it was open already";
 }
 
@@ -76,7 +77,7 @@ TEST_F(Return, NothingChangesWithoutAReadableAnswer) {
     const int gold = Game_Control::Gold;
     for (std::optional<std::string> answer : {std::optional<std::string>(), {"Error: 009"}, {""}, {"20—150—x"}})
         for (bool changed : {true, false}) {
-            come_back(1, changed, answer);
+            come_back(campaign_battle, changed, answer);
             EXPECT_EQ(Game_Control::Gold, gold);
             EXPECT_FALSE(campaign.AllCampaing_Levels[5]->node()->shown());
         }
@@ -84,7 +85,7 @@ TEST_F(Return, NothingChangesWithoutAReadableAnswer) {
 
 TEST_F(Return, WhatWasWonIsAskedForOnceMoreWhenTheAnswerIsLost) {
     scene.network.queue(std::nullopt);
-    come_back(1, true, after_level_5());
+    come_back(campaign_battle, true, after_level_5());
     EXPECT_TRUE(campaign.AllCampaing_Levels[5]->node()->shown());
 }
 
@@ -94,13 +95,13 @@ TEST_F(Return, HeroesKeepWithinTheirLevels) {
     for (auto [told, taken] : {std::pair("2147483647", hero->MaxLevel), {"-2147483648", 1}}) {
         std::string answer = "20—150—5000—300—40—60—12.5—0—3—0———" + std::string(told) + "—1200";
         for (int empty_place = 2; empty_place < 6; ++empty_place) answer += "——";
-        come_back(1, true, answer + "—120—3—45—7—‖Ingot—4");
+        come_back(campaign_battle, true, answer + "—120—3—45—7—‖Ingot—4");
         EXPECT_EQ(hero->Level, taken);
     }
 }
 
 TEST_F(Return, ADefeatOnlyCostsEnergy) {
-    come_back(1, false, "12.5—35—60—0—3—0—100");
+    come_back(campaign_battle, false, "12.5—35—60—0—3—0—100");
     EXPECT_EQ(scene.network.sent.at(0).form["MethodType"], "m_EnergyAfterBattle");
     EXPECT_EQ(EnergyControl::EC->Text_Energy_root->text, "35/60");
 }
@@ -110,17 +111,17 @@ TEST_F(Return, WinningTheLastLevelOpensTheNextDifficulty) {
     campaign.total_lastLevel = 268;
     Map_Levels::SelectedLevel = 268;
     write_chapter(268);
-    EXPECT_TRUE(come_back(1, true, after_level_5()));
+    EXPECT_TRUE(come_back(campaign_battle, true, after_level_5()));
     EXPECT_EQ(campaign.Icon_Difficult_hard->picture, campaign.Difficult_hard);
     EXPECT_EQ(campaign.total_lastLevel, 269);
-    EXPECT_FALSE(come_back(1, true, after_level_5()));
+    EXPECT_FALSE(come_back(campaign_battle, true, after_level_5()));
     EXPECT_EQ(campaign.total_lastLevel, 269);
 }
 
 TEST_F(Return, TheFirstVictoryOnALevelGoesOnWithTheStory) {
     write_chapter(5);
-    EXPECT_TRUE(come_back(1, true, after_level_5()));
-    EXPECT_FALSE(come_back(1, true, after_level_5()));
+    EXPECT_TRUE(come_back(campaign_battle, true, after_level_5()));
+    EXPECT_FALSE(come_back(campaign_battle, true, after_level_5()));
 
     const Ref<Node> hint = Story::ST->Text_repeat_story;
     campaign.AllCampaing_Levels[4]->SelectLevel();
@@ -132,7 +133,7 @@ TEST_F(Return, TheFirstVictoryOnALevelGoesOnWithTheStory) {
 TEST_F(Return, TheTutorialShowsTheDungeonOnceItIsOpen) {
     campaign.total_lastLevel = 10;
     Story::TutorialStep = 45;
-    come_back(1, true, after_level_5());
+    come_back(campaign_battle, true, after_level_5());
     EXPECT_EQ(Story::TutorialStep, 46);
     Story::TutorialStep = 0;
 }
@@ -142,7 +143,7 @@ TEST_F(Return, AWonTrialHasUsedUpOneTry) {
     Trial::SelectedTrial = 3;
     Trial::TrialTry3 = 1;  // the victory has counted it
     shown->text = "2";
-    come_back(4, true, after_level_5());
+    come_back(trial_battle, true, after_level_5());
     EXPECT_EQ(shown->text, "1");
     EXPECT_EQ(Trial::TrialTry3, 1);
     Trial::SelectedTrial = -1;
@@ -150,7 +151,7 @@ TEST_F(Return, AWonTrialHasUsedUpOneTry) {
 
 TEST_F(Return, TheArenaIsUpToDateBeforeItIsSeen) {
     menu.Background_ReturnBattle->show();
-    ReturnFromBattle::RFB->ReturnFrom(2);
+    ReturnFromBattle::RFB->ReturnFrom(arena_battle);
     scene.run(2);
     std::vector<std::string> asked;
     for (auto& request : scene.network.sent) asked.push_back(request.form["MethodType"]);

@@ -1,7 +1,7 @@
 // The battle scene over the main one, with a server that tells of the battles.
 //
 //     SetUpStage stage;
-//     stage.begin(3, hero({.HP = 1000}) + "⌓" + enemy({}) + "‖");
+//     stage.begin(dungeon_battle, hero({.HP = 1000}) + "⌓" + enemy({}) + "‖");
 //     EXPECT_EQ(stage.battle.All_Player_Slots[0]->Max_HP, 1000);
 #pragma once
 

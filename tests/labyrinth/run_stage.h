@@ -35,8 +35,8 @@ struct RunStage : MainScene {
     }
     ~RunStage() { Labyrinth::SelectedMap = Labyrinth::SelectedLevel = LoadData_Battle::battle_type = CurrentScene = 0; }
 
-    void enter_run(const std::string& heroes) {
-        network.queue(heroes + "⌓‖0—0—0—0—0—0");
+    void enter_run(const std::string& team) {
+        network.queue(team + "⌓‖0—0—0—0—0—0");
         Game_Control::GC->FromLabyrinthToSelectUnit();
         run(0.3f);
         SendData::SD->M_LaunchLab();

@@ -73,7 +73,7 @@ TEST_F(LabyrinthRun, BeatingTheBossLeadsOn) {
     Battle_Control::BC->ExitBattle();
     stage.run(0.6f);
     EXPECT_EQ(CurrentScene, 3);
-    EXPECT_TRUE(run.node()->shown() && run._alreadyShowWinLab);
+    EXPECT_TRUE(run.node()->shown() && run.Anim_lab_complete->playing());
     EXPECT_FALSE(Enemy::SelectedEnemy);
 
     stage.network.reply = [](auto&, auto& form) -> ScriptedNetwork::Reply {
@@ -100,6 +100,7 @@ TEST_F(LabyrinthRun, TheMusicOfTheMenuComesBack) {
     Sound &menus = *music.Menu_Music_source->sound, &labyrinths = *music.Labyrinth_source->sound;
     menus.clip = labyrinths.clip = "song";
     stage.enter_run(hero({}));
+    EXPECT_EQ(Music::Mus->Menu_Music_source->sound->volume(), 1) << "the maze has music of its own";
     TileMapGrid::TMG->M_ExitLabyrinth();
     stage.run(1);
     EXPECT_TRUE(labyrinths.playing);

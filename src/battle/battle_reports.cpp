@@ -25,6 +25,8 @@ OPERATIONS(SendData, Reconnect, ExitToMainMenu)
 
 namespace {
 
+constexpr double report_limit = 5;  // seconds
+
 // Friends read of it in the chat, if the player likes.
 void announce(Form& form) {
     if (Chat::CH && Chat::CH->outcome_campaign) form.add("ChatNotif", 1);
@@ -162,9 +164,9 @@ Task<> SendData::BattleWinGeneratorRoutine() {
 Task<> SendData::report_victory() {
     Battle_Control& battle = *Battle_Control::BC;
     battle.victory_unreported = true;
-    const Blocked waiting(battle.Victory_waits);
+    const Blocked waiting(battle.Result_waits);
     const VictoryReport report = report_of(LoadData_Battle::battle_type);
-    const Reply reply = co_await ask(ServerUrls::StatSetUrl, report.tell(), 5);
+    const Reply reply = co_await ask(ServerUrls::StatSetUrl, report.tell(), report_limit);
     Control_Panel::is_anim = false;
     if (reply.text.empty()) {
         battle.Button_Reconnect->interactable = true;
@@ -196,13 +198,14 @@ void SendData::ExitToMainMenu() {
 void SendData::M_Battle_Lose() { start(report_defeat()); }
 
 Task<> SendData::report_defeat() {
+    Battle_Control& battle = *Battle_Control::BC;
     const bool in_arena = LoadData_Battle::battle_type == arena_battle;
+    const Blocked waiting(in_arena ? battle.Result_waits : Ref<Node>());  // elsewhere the ways on are open already
     Form form = session_form("m_BattleLose");
     add_fighters(form);
-    const Reply reply = co_await post(ServerUrls::StatSetUrl, form);
+    const Reply reply = co_await post(ServerUrls::StatSetUrl, form, report_limit);
     if (!in_arena || (reply && show_arena_outcome(reply.text))) co_return;
     // What it costs isn't known, so there is nothing to show: the pause panel leads out.
-    Battle_Control& battle = *Battle_Control::BC;
     battle.open_controls(true);
     battle.Button_Resume->hide();
     battle.Panel_Pause->show();

@@ -41,6 +41,13 @@ struct Cover {
     }
 };
 
+// The cover alone wouldn't tell that something goes on behind it.
+Task<Reply> ask_behind_cover(Form form) {
+    const Blocked waiting;
+    const Reply reply = co_await post(ServerUrls::StatGetUrl, std::move(form), return_limit);
+    co_return reply;
+}
+
 void begin_music(int battle_type) {
     const Ref<Music> music = Music::Mus;
     if (!music) return;
@@ -134,9 +141,9 @@ Task<> ReturnFromBattle::ReturnToArenaRoutine() {
 
 Task<> ReturnFromBattle::LoadAfterBattleRoutine(int battle_type) {
     const Cover cover(battle_type);
-    Reply reply = co_await post(ServerUrls::StatGetUrl, ask_what_changed(battle_type), return_limit);
+    Reply reply = co_await ask_behind_cover(ask_what_changed(battle_type));
     // Once more: without it a level that was earned stays closed until the game is started again.
-    if (!reply.arrived) reply = co_await post(ServerUrls::StatGetUrl, ask_what_changed(battle_type), return_limit);
+    if (!reply.arrived) reply = co_await ask_behind_cover(ask_what_changed(battle_type));
     const CampaignMap* opened = nullptr;
     const CampaignMap normal = normal_map(), elite = elite_map();
     if (reply) {
@@ -164,7 +171,7 @@ Task<> ReturnFromBattle::LoadAfterBattleRoutine(int battle_type) {
 
 Task<> ReturnFromBattle::EnergyAfterBattleRoutine(int battle_type) {
     const Cover cover(battle_type);
-    const Reply reply = co_await post(ServerUrls::StatGetUrl, ask_for_energy(battle_type), return_limit);
+    const Reply reply = co_await ask_behind_cover(ask_for_energy(battle_type));
     if (reply) {
         take_energy(reply.text);
         start_checks();

@@ -4,6 +4,7 @@
 #include "battle/load_data_battle.h"
 #include "engine/words.h"
 #include "net/error_list.h"
+#include "net/request.h"
 #include "player/player_state.h"
 #include "settings/music.h"
 #include "shop/iap_control.h"
@@ -32,7 +33,7 @@ void LoadData_Battle::StartLoad() {
 
 void LoadData_Battle::clear_screen() {
     Battle_Control& battle = *BC;
-    battle.BlockLoadClick->show();
+    show_waiting(battle.BlockLoadClick);
     battle.open_controls(Battle_Control::restart_battle);
     battle.Canvas_Units->render_camera = battle.MainCamera;
     for (const auto& panel : {battle.BlockLoadingPanel, battle.Panel_Victory, battle.Panel_Lose, battle.Panel_Pause,

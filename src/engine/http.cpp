@@ -20,13 +20,16 @@ std::string escaped(const std::string& text) {
 // One request on its way, until it is answered or, unless it posts a form, no longer wanted.
 class Carried {
 public:
-    Carried(CURLM* line, HttpRequest started, std::weak_ptr<HttpListener> listener)
+    Carried(CURLM* line, long longest_silence, HttpRequest started, std::weak_ptr<HttpListener> listener)
         : listener(std::move(listener)), request(std::move(started)), line(line), in_file(request.offset) {
         // Certificates are checked and redirects are not followed: both are the library's own defaults.
         curl_easy_setopt(curl, CURLOPT_URL, request.url.c_str());
         curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
         curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, long(request.limit_seconds * 1000));
-        curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);  // else giving up during a name look-up would wait for it
+        curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, longest_silence);
+        curl_easy_setopt(curl, CURLOPT_LOW_SPEED_TIME, longest_silence);
+        curl_easy_setopt(curl, CURLOPT_LOW_SPEED_LIMIT, 1L);  // byte a second
+        curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);       // else giving up during a name look-up would wait for it
         curl_easy_setopt(curl, CURLOPT_PRIVATE, this);
         curl_easy_setopt(curl, CURLOPT_WRITEDATA, this);
         curl_easy_setopt(
@@ -120,6 +123,7 @@ private:
 
 class Internet : public Network {
 public:
+    explicit Internet(int longest_silence) : longest_silence(longest_silence) {}
     ~Internet() override {
         carried.clear();
         curl_multi_cleanup(line);
@@ -149,7 +153,7 @@ private:
     using Place = std::list<Carried>::iterator;
 
     void start(HttpRequest request, std::weak_ptr<HttpListener> listener) override {
-        carried.emplace_back(line, std::move(request), std::move(listener));
+        carried.emplace_back(line, longest_silence, std::move(request), std::move(listener));
     }
 
     // The transfer is gone, and its file closed, before anybody hears of it.
@@ -163,6 +167,7 @@ private:
 
     CURLM* line = curl_multi_init();
     std::list<Carried> carried;
+    const long longest_silence;
 };
 
 std::function<void(HttpAnswer)> text_for(Network::OnText on_done) {
@@ -218,7 +223,7 @@ Transfer Network::download(std::string url, std::filesystem::path file, std::int
         {[on_done = std::move(on_done)](const HttpAnswer& answer) { on_done(answer.ok); }, std::move(on_progress)});
 }
 
-std::unique_ptr<Network> open_network() { return std::make_unique<Internet>(); }
+std::unique_ptr<Network> open_network(int longest_silence) { return std::make_unique<Internet>(longest_silence); }
 
 // Read as transfers read it: "http://localhost@host.example" goes to host.example.
 bool is_this_machine(const std::string& url) {

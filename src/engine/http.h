@@ -69,7 +69,8 @@ private:
     virtual void start(HttpRequest request, std::weak_ptr<HttpListener> listener) = 0;
 };
 
-std::unique_ptr<Network> open_network();
+// A server that has been silent for so many seconds counts as away: players wait for most answers behind a panel.
+std::unique_ptr<Network> open_network(int longest_silence = 30);
 
 bool is_this_machine(const std::string& url);  // by its host: localhost, 127.0.0.1 or [::1]
 

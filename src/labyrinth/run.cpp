@@ -44,6 +44,7 @@ void TileMapGrid::first_step() {
 
 // The maze stays covered until the server knows of it.
 Task<> TileMapGrid::LabCreated() {
+    const Blocked waiting(BlockLoadingPanel);
     const Form form = session_form("m_LabCreated").add("Enemy_count", enemy_count_start);
     const Reply reply = co_await post(ServerUrls::StatSetUrl, form, return_limit);
     if (!reply) {

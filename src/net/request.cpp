@@ -40,9 +40,11 @@ Task<Reply> post(std::string url, Form form, double limit_seconds) {
     co_return reply;
 }
 
-Blocked::Blocked() : Blocked(Game_Control::GC->BlockLoadingPanel) {}
-Blocked::Blocked(Ref<Node> panel) : panel(panel) {
+void show_waiting(Ref<Node> panel) {
     panel->show();
     for (Node* sign : panel->children()) sign->play();  // hidden, it has stopped
 }
+
+Blocked::Blocked() : Blocked(Game_Control::GC->BlockLoadingPanel) {}
+Blocked::Blocked(Ref<Node> panel) : panel(panel) { show_waiting(panel); }
 Blocked::~Blocked() { panel->hide(); }

@@ -37,6 +37,8 @@ struct Reply {
 Task<Reply> post(std::string url, Form form, double limit_seconds = Network::no_limit);
 Task<Reply> ask(std::string url, Form form, double limit_seconds = Network::no_limit);
 
+void show_waiting(Ref<Node> panel);  // with its sign turning
+
 // Covers the main screen while a request runs. One plain flag: of two requests side by side the first to end
 // uncovers it for both.
 struct Blocked {

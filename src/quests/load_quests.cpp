@@ -99,6 +99,7 @@ Task<> LoadData::GetAchievenemntQuestLoad() {
 }
 
 Task<> LoadData::GetAchievenemntQuest() {
+    const Blocked blocked;
     Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_getAchievementQuest"));
     if (!reply) co_return;
     constexpr int achievements = 2;  // unless another tab was opened meanwhile

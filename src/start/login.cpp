@@ -47,6 +47,7 @@ void Login::StartLoginToDB() {
 }
 
 Task<> Login::LoginWithMail() {
+    const Blocked blocked(BlockLoadingPanel);
     Form form = Form().add("mailPost", inputMail->text).add("passwordPost", inputPassword->text);
     Reply reply = co_await ask(ServerUrls::LoginUrl, form);
     check_process = false;

@@ -70,7 +70,7 @@ TEST_F(Reports, NobodyLeavesAVictoryBeforeTheServerKnowsOfIt) {
     fight.server.Reconnect();
     fight.run(0.1f);
     EXPECT_EQ(stage.network.sent.size(), 2) << "the second press came while the report was out";
-    EXPECT_FALSE(battle.Panel_Reconnect->shown() || battle.Victory_waits->shown() || battle.victory_unreported);
+    EXPECT_FALSE(battle.Panel_Reconnect->shown() || battle.Result_waits->shown() || battle.victory_unreported);
     EXPECT_TRUE(battle.Win_Logo->shown() && fight.set_up.win_check);
 }
 
@@ -92,6 +92,15 @@ TEST_F(Reports, TheArenaTellsOfRankAndPlace) {
         EXPECT_EQ(battle.Text_New_Rank_Need->text, needed);
         for (auto& panel : {battle.Panel_Lose, battle.Panel_New_Grade_Arena}) panel->hide();
     }
+}
+
+TEST_F(Reports, ADefeatInTheArenaShowsThatItWaitsForItsPrice) {
+    stage.network.held = true;
+    end(2, false, "320—300—12—15");
+    EXPECT_TRUE(battle.Result_waits->shown());
+    stage.network.held = false;
+    fight.run(0.1f);
+    EXPECT_TRUE(battle.Panel_Lose->shown() && !battle.Result_waits->shown());
 }
 
 TEST_F(Reports, ADefeatInTheArenaWithoutAnAnswerCanBeLeft) {

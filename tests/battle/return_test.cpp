@@ -37,6 +37,7 @@ struct Return : testing::Test {
         ReturnFromBattle::_needLoad = changed;
         scene.network.queue(std::move(answer));
         ReturnFromBattle::RFB->ReturnFrom(battle_type);
+        EXPECT_TRUE(menu.BlockLoadingPanel->shown()) << "he doesn't see that something is waited for";
         scene.run(0.3f);
         const bool dark = Story::ST->BlackPanel->shown();
         scene.run(1.2f);

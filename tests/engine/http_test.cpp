@@ -135,6 +135,11 @@ TEST_F(Http, ALateAnswerFailsAtItsLimit) {
     EXPECT_EQ(*answer, std::nullopt);
 }
 
+TEST_F(Http, NobodyWaitsForASilentServerForEver) {
+    http = open_network(1);
+    EXPECT_EQ(get(url("/late")), std::nullopt);
+}
+
 TEST_F(Http, ADroppedAnswerIsNotToldButThePostedFormCounts) {
     bool told = false;
     auto hear = [&](Text) { told = true; };

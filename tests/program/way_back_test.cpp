@@ -5,6 +5,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <deque>
 #include <thread>
 
 #include "engine/touch.h"
@@ -143,34 +144,46 @@ struct WayBack : testing::Test {
 
     static int faults() { return testing::UnitTest::GetInstance()->current_test_info()->result()->total_part_count(); }
 
+    // Goes on beside this one, which asks how it fared.
     template <class Work>
-    void in_a_copy(const std::string& trail, Work work) {
+    pid_t begin_copy(Work work) {
         const int before = faults();
         const pid_t copy = fork();
-        if (copy == 0) {
-            work();
-            _exit(faults() > before);
-        }
+        if (copy != 0) return copy;
+        work();
+        _exit(faults() > before);
+    }
+    static void end_copy(pid_t copy, const std::string& trail) {
         int status = 0;
         waitpid(copy, &status, 0);
         EXPECT_EQ(status, 0) << trail;
     }
 
-    void explore(const std::string& trail) {
+    void explore(const std::string& trail, std::size_t side_by_side = 1) {
         auto buttons = buttons_that_answer();
         // Those that stand here are for this copy, not for the ones that go on from it.
         std::erase_if(buttons, [&](auto& it) { return it.name.starts_with("Exit") || !tapped.add(it.place); });
+        std::deque<std::pair<pid_t, std::string>> copies;
+        const auto end_first = [&] {
+            end_copy(copies.front().first, copies.front().second);
+            copies.pop_front();
+        };
         for (auto& button : buttons) {
+            if (copies.size() == side_by_side) end_first();
             const std::string further = trail + " > " + button.name;
-            in_a_copy(further, [&] {
-                tap_and_wait(button);
-                in_a_copy(further, [&] { find_back(); });
-                if (CurrentScene != 2) explore(further);  // battles have plays of their own
-            });
+            copies.emplace_back(begin_copy([&] { go_on_from(button, further); }), further);
         }
+        while (!copies.empty()) end_first();
+    }
+
+    void go_on_from(const Button& button, const std::string& trail) {
+        tap_and_wait(button);
+        const pid_t way_back = begin_copy([&] { find_back(); });
+        if (CurrentScene != 2) explore(trail);  // battles have plays of their own
+        end_copy(way_back, trail);
     }
 };
 
-TEST_F(WayBack, LeadsFromEverywhereToTheMainScreen) { explore("Main screen"); }
+TEST_F(WayBack, LeadsFromEverywhereToTheMainScreen) { explore("Main screen", 4); }
 
 }  // namespace

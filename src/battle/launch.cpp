@@ -13,7 +13,6 @@
 #include "engine/words.h"
 #include "formations/formations.h"
 #include "menu/control_panel.h"
-#include "net/error_list.h"
 #include "net/send_data.h"
 #include "net/server_urls.h"
 #include "player/player_rows.h"
@@ -146,10 +145,8 @@ Task<> enter_battle(const Launch& launch) {
     change_to_battlefield();
 }
 
-// `is_chosen`: the mode's screen, which may be still to come, has told against whom.
-void launch(int battle_type, bool is_chosen = true) {
+void launch(int battle_type) {
     if (Control_Panel::ignores_presses()) return;
-    if (!is_chosen) return ErrorList::CheckError("Error: no_battle_yet");
     SendData::SD->start(enter_battle(*find_launch(battle_type)));
 }
 
@@ -182,9 +179,9 @@ void enter_battlefield() {
 
 void SendData::M_LaunchBattleCampaing() { launch(campaign_battle); }
 void SendData::M_LaunchBattleCampaingElite() { launch(elite_battle); }
-void SendData::M_LaunchBattleArena() { launch(arena_battle, Player_Arena::SelectedEnemy_ID != 0); }
-void SendData::M_LaunchBattleDungeon() { launch(dungeon_battle, DungeonControl::Selected_Dungeon_Slot_Y != 0); }
-void SendData::M_LaunchBattleTrial() { launch(trial_battle, Trial::SelectedTrial > 0); }
+void SendData::M_LaunchBattleArena() { launch(arena_battle); }
+void SendData::M_LaunchBattleDungeon() { launch(dungeon_battle); }
+void SendData::M_LaunchBattleTrial() { launch(trial_battle); }
 void SendData::M_LaunchBattleBossGlobal() { launch(boss_battle); }
 
 Task<> SendData::fight_again(bool as_it_was) {

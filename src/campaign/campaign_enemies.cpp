@@ -1,10 +1,7 @@
 #include "campaign/campaign_enemies.h"
 
-#include <nlohmann/json.hpp>
-
 #include "campaign/campaign_map.h"
-#include "engine/files.h"
-#include "engine/json.h"
+#include "engine/data_file.h"
 #include "engine/text.h"
 #include "heroes/hero_growth.h"
 #include "heroes/hero_records.h"
@@ -54,14 +51,7 @@ void check(const Design& design) {
 }
 
 const Design& design() {
-    static const Design read = [] {
-        Design table;
-        read_json(game_folder() / "data/campaign/enemies.json", [&](const nlohmann::json& written) {
-            written.get_to(table);
-            check(table);
-        });
-        return table;
-    }();
+    static const auto read = read_data<Design>("campaign/enemies.json", check);
     return read;
 }
 

@@ -10,29 +10,22 @@ using C = Collection;
 struct Stars {
     Counter normal, gold;
     int most;  // levels of normal heroes, and as many of gold ones
-    Shown normal_bar, gold_bar, text;
 };
-constexpr Stars star_rows[] = {{&C::unit_star1, &C::unit_star_gold_1, 660, &C::collection_triangleUnit_NotFull_1,
-                                &C::collection_triangleUnit_Full_1, &C::Text_collected_rareUnit1},
-                               {&C::unit_star2, &C::unit_star_gold_2, 850, &C::collection_triangleUnit_NotFull_2,
-                                &C::collection_triangleUnit_Full_2, &C::Text_collected_rareUnit2},
-                               {&C::unit_star3, &C::unit_star_gold_3, 1040, &C::collection_triangleUnit_NotFull_3,
-                                &C::collection_triangleUnit_Full_3, &C::Text_collected_rareUnit3},
-                               {&C::unit_star4, &C::unit_star_gold_4, 1390, &C::collection_triangleUnit_NotFull_4,
-                                &C::collection_triangleUnit_Full_4, &C::Text_collected_rareUnit4},
-                               {&C::unit_star5, &C::unit_star_gold_5, 1390, &C::collection_triangleUnit_NotFull_5,
-                                &C::collection_triangleUnit_Full_5, &C::Text_collected_rareUnit5}};
+constexpr Stars star_rows[] = {{&C::unit_star1, &C::unit_star_gold_1, 660},
+                               {&C::unit_star2, &C::unit_star_gold_2, 850},
+                               {&C::unit_star3, &C::unit_star_gold_3, 1040},
+                               {&C::unit_star4, &C::unit_star_gold_4, 1390},
+                               {&C::unit_star5, &C::unit_star_gold_5, 1390}};
 
 }  // namespace
 
 void show_class_bonuses(const Collection& book) {
     constexpr const char* words[] = {"BonusCollectUnit_Hp", "BonusCollectUnit_Damage", "BonusCollectUnit_Defense",
                                      "BonusCollectUnit_Speed"};
-    const ClassPage& page = class_pages[book.SelectedTypeUnit - 1];
     for (int i = 0; i < stat_count; ++i) {
         const float percent = book.*C::class_bonuses[book.SelectedTypeUnit - 1][i];
-        at(book.*page.bonus_icons, i)->image_on = percent > 0;
-        at(book.*page.bonus_texts, i)->text = percent > 0 ? localized(words[i], percent) : "                -";
+        at(book.icon_collect_unit_class, i)->image_on = percent > 0;
+        at(book.text_collect_unit_class, i)->text = percent > 0 ? localized(words[i], percent) : "                -";
     }
 }
 
@@ -55,11 +48,11 @@ void Collection::count_heroes() {
     }
 
     int most = 0;
-    for (auto& stars : star_rows) {
+    for (int i = 0; const Stars& stars : star_rows) {
         const int normal = this->*stars.normal, gold = this->*stars.gold;
-        (this->*stars.normal_bar)->fill = float(normal) / float(stars.most);
-        (this->*stars.gold_bar)->fill = float(gold) / float(stars.most);
-        (this->*stars.text)->text = progress(normal + gold, 2 * stars.most);
+        at(collection_triangleUnit_NotFull, i)->fill = float(normal) / float(stars.most);
+        at(collection_triangleUnit_Full, i)->fill = float(gold) / float(stars.most);
+        at(Text_collected_rareUnit, i++)->text = progress(normal + gold, 2 * stars.most);
         most += stars.most;
     }
     Collect_Circle_NotFull_Unit->fill = float(TotalUnitNotGoldCollected) / float(most);

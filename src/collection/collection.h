@@ -63,10 +63,6 @@ public:
     SCENE_MEMBERS(std::vector<Ref<Item>>, Artifacts)          // the places of the artefact page
     std::vector<Ref<Unit>> AllUnits;                          // the cards of the hero page, as in collect_array_unit
     SCENE_MEMBERS(std::vector<Ref<CollectionGemInfo>>, Gems)  // four depths each
-    SCENE_MEMBERS(Nodes, text_collect_unit_class_1, text_collect_unit_class_2, text_collect_unit_class_3,
-                  text_collect_unit_class_4, text_collect_unit_class_5, text_collect_unit_class_6)
-    SCENE_MEMBERS(Nodes, icon_collect_unit_class_1, icon_collect_unit_class_2, icon_collect_unit_class_3,
-                  icon_collect_unit_class_4, icon_collect_unit_class_5, icon_collect_unit_class_6)
     // Artefacts: by rarity, by upgrade, and by set what a whole one gives.
     SCENE_MEMBERS(Nodes, Text_collected_rare, collection_triangle_NotFull, collection_triangle_Full, collection_effect,
                   Red_Point_Collection_rare)
@@ -82,22 +78,15 @@ public:
     SCENE_NODES(
         // The three pages: their canvases, and what is long in them.
         Canvas_Collection, Canvas_CollectionUnit, Canvas_CollectionGem, Scroll_Collection, Panel_CollectionUnit,
-        Scroll_CollectionGem, Canvas_CollectionUnit_Warrior, Canvas_CollectionUnit_Animal,
-        Canvas_CollectionUnit_Defender, Canvas_CollectionUnit_Priest, Canvas_CollectionUnit_Slayer,
-        Canvas_CollectionUnit_Mage,
+        Scroll_CollectionGem,
         // The marks of what is chosen on them.
         Selected_Collection_Tab, Selected_Collection_Rare, Selected_Collection_Enchant,
         // Their sums.
         Text_Collect_Total, Text_collect_bonus_hp, Text_collect_bonus_damage, Text_collect_bonus_defense,
-        Text_collect_bonus_speed, Collect_Circle_Full, Collect_Circle_NotFull, Text_collected_rareUnit1,
-        Text_collected_rareUnit2, Text_collected_rareUnit3, Text_collected_rareUnit4, Text_collected_rareUnit5,
-        Text_Collect_TotalUnit, collection_triangleUnit_Full_1, collection_triangleUnit_Full_2,
-        collection_triangleUnit_Full_3, collection_triangleUnit_Full_4, collection_triangleUnit_Full_5,
-        collection_triangleUnit_NotFull_1, collection_triangleUnit_NotFull_2, collection_triangleUnit_NotFull_3,
-        collection_triangleUnit_NotFull_4, collection_triangleUnit_NotFull_5, Collect_Circle_Full_Unit,
-        Collect_Circle_NotFull_Unit, Text_Collect_TotalGem, Text_collect_bonus_gem_hp, Text_collect_bonus_gem_damage,
-        Text_collect_bonus_gem_defense, Text_collect_bonus_gem_speed, Collect_Circle_Full_Gem,
-        Collect_Circle_NotFull_Gem,
+        Text_collect_bonus_speed, Collect_Circle_Full, Collect_Circle_NotFull, Text_Collect_TotalUnit,
+        Collect_Circle_Full_Unit, Collect_Circle_NotFull_Unit, Text_Collect_TotalGem, Text_collect_bonus_gem_hp,
+        Text_collect_bonus_gem_damage, Text_collect_bonus_gem_defense, Text_collect_bonus_gem_speed,
+        Collect_Circle_Full_Gem, Collect_Circle_NotFull_Gem,
         // Entering something, and a hero's passives.
         Text_InfoCollection, Button_AddCollection, Red_Point_UnitToCollection, Button_CloseAddCollection,
         Button_Close_Collection_Unit_Info, grade_back_Collection_name, Button_AddCollection_Unit_Preview,

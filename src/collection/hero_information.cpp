@@ -14,7 +14,7 @@ namespace {
 bool open_over_heroes(Control_Panel& button) {
     const Collection& book = *Collection::CO;
     if (!book.Canvas_CollectionUnit->canvas_on) return false;
-    button.cover(book.*class_pages[book.SelectedTypeUnit - 1].canvas);
+    button.cover(at(book.Canvas_CollectionUnit_Class, book.SelectedTypeUnit - 1));
     return true;
 }
 
@@ -44,7 +44,7 @@ void tell_of(Unit& hero) {
 
     book.grade_back_Collection_name->colour = menu.grade_back_colour(hero.Star);
     book.Icon_Class_Collection_Info->picture = menu.Class_Units_Image[hero.Class_int - 1];
-    book.Text_level_unit_level_max_collection->text = localized("MaxStatEvol", hero.Star * 20);
+    book.Text_level_unit_level_max_collection->text = localized("MaxStatEvol", last_level(hero.Star));
     book.Text_Name_Unit_Collection->text = localized("name_" + form_name(hero.Type, hero.Grade));
     book.Full_Image_Unit_Collection->picture = picture_of("", hero.Type, hero.Grade);
     const Ref<EvolutionInfoTree> type = at(menu.AllUnits_Evol, hero.Type);

@@ -40,14 +40,6 @@ bool can_be_entered(const C& book, const Unit& hero) {
 
 }  // namespace
 
-const ClassPage class_pages[] = {
-    {&C::Canvas_CollectionUnit_Warrior, &C::icon_collect_unit_class_1, &C::text_collect_unit_class_1},
-    {&C::Canvas_CollectionUnit_Animal, &C::icon_collect_unit_class_2, &C::text_collect_unit_class_2},
-    {&C::Canvas_CollectionUnit_Defender, &C::icon_collect_unit_class_3, &C::text_collect_unit_class_3},
-    {&C::Canvas_CollectionUnit_Priest, &C::icon_collect_unit_class_4, &C::text_collect_unit_class_4},
-    {&C::Canvas_CollectionUnit_Slayer, &C::icon_collect_unit_class_5, &C::text_collect_unit_class_5},
-    {&C::Canvas_CollectionUnit_Mage, &C::icon_collect_unit_class_6, &C::text_collect_unit_class_6}};
-
 void Collection::CheckRedButtonUnits() {
     std::array<bool, 2> rows{};
     std::array<bool, 6> classes{};
@@ -68,8 +60,9 @@ void Collection::CheckRedButtonUnits() {
 
 void Collection::SelectTypeUnit(int hero_class, Ref<Node> button) {
     if (hero_class == SelectedTypeUnit) return;
+    at(Canvas_CollectionUnit_Class, SelectedTypeUnit - 1)->canvas_on = false;
     SelectedTypeUnit = hero_class;
-    for (const ClassPage& page : class_pages) (this->*page.canvas)->canvas_on = &page == &class_pages[hero_class - 1];
+    at(Canvas_CollectionUnit_Class, SelectedTypeUnit - 1)->canvas_on = true;
     show_class_bonuses(*this);
     lay_behind(Selected_Collection_Unit_Type, button);
     ShowUnits();

@@ -1,4 +1,4 @@
-// Where heroes stand in the collection book, and the book's page of each class.
+// Where heroes stand in the collection book.
 #pragma once
 
 #include "collection/collection.h"
@@ -9,16 +9,10 @@ constexpr int full_entry = 10;   // heroes that one entry takes
 
 inline int place_in_book(const Unit& hero) { return (hero.Type - 1) * book_grades + hero.Grade; }
 
-struct ClassPage {
-    Ref<Node> Collection::*canvas;
-    Nodes Collection::*bonus_icons, Collection::*bonus_texts;  // health, damage, defence, speed
-};
-extern const ClassPage class_pages[6];  // by class number - 1
-
 // The card tells which hero of the roster can be entered there; 0 is none.
 inline void show_offer(Unit& card, int hero) {
     card.Unit_ID = hero;
     card.Red_Point->show(hero != 0);
 }
 
-void show_class_bonuses(const Collection& book);  // on the page of the chosen class
+void show_class_bonuses(const Collection& book);  // of the chosen class

@@ -123,7 +123,7 @@ void evolve(Ref<Unit> before, const Evolution& now) {
     take_places(*before, *hero);
     retire(before);
     for (auto kind : {&special_equipment, &normal_equipment})
-        check_best_artefact(*kind, !wears_any((*hero).*kind->worn));
+        if (!wears_any((*hero).*kind->worn)) check_best_artefact(*kind, true);
     menu.PowerFormation();
 
     if (now.new_avatar) earn_avatars({{now.hero.type, now.hero.grade, now.hero.gold}});

@@ -1,20 +1,12 @@
 #include "heroes/experience_table.h"
 
-#include <nlohmann/json.hpp>
-
-#include "engine/files.h"
-#include "engine/json.h"
+#include "engine/data_file.h"
 
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Experience, player, arena_ranks, artefact_upgrade_cost, artefact_upgrade_chance,
                                    artefact_forging_cost, heroes, sun_chance, mastery_sun)
 
 const Experience& experience() {
-    static const Experience read = [] {
-        Experience table;
-        read_json(game_folder() / "data/heroes/experience.json",
-                  [&](const nlohmann::json& file) { file.get_to(table); });
-        return table;
-    }();
+    static const auto read = read_data<Experience>("heroes/experience.json");
     return read;
 }
 

@@ -1,13 +1,12 @@
 #include "heroes/form_switch.h"
 
 #include "collection/collection.h"
-#include "formations/formations.h"
 #include "heroes/evolution_forms.h"
 #include "heroes/evolution_links.h"
-#include "heroes/hero_look.h"
 #include "heroes/hero_prices.h"
 #include "heroes/hero_records.h"
 #include "heroes/hero_stat_calculator.h"
+#include "heroes/roster.h"
 #include "heroes/unit.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
@@ -93,12 +92,9 @@ std::optional<NewForm> read_form(const Unit& hero, const std::string& answer) {
 void take_form(Ref<Unit> hero, int grade) {
     hero->Grade = grade;
     hero->Skin = 0;
-    dress(card_of(*hero), hero->Type, grade, hero->isGold);
+    show_new_look(*hero);
     take_passives(*hero, passives_of(hero->Type, grade, hero->Star));
     HeroStatCalculator::calculate_own(hero);
-    for (const Formation& formation : formations)
-        if (const Ref<Slot> slot = (*hero).*formation.slot_of_hero)
-            dress(card_of(*slot), hero->Type, grade, hero->isGold);
     Game_Control::GC->PowerFormation();
     Collection::CO->CheckRedButtonUnits();  // each form has its own place in the book
 }

@@ -9,18 +9,39 @@
 #include "heroes/leader.h"
 #include "heroes/unit_breath_randomizer.h"
 #include "items/item.h"
+#include "labyrinth/tile_map_grid.h"
 #include "menu/game_control.h"
 #include "start/bundle_holder.h"
 
-HeroCard card_of(const Unit& hero) {
-    return {.picture = hero.Image_sprite,
-            .ring = hero.GradeEllipse,
-            .ring_back = hero.BackEllipse,
-            .frame = hero.RamkaEllipse,
-            .gold_frame = hero.GoldRamka,
-            .class_icon = hero.Class_icon,
-            .red_stars = hero.Stars_icon};
+// Most holders call the frame alike.
+template <class Holder>
+static HeroCard framed_card(const Holder& holder, Ref<Node> picture, Ref<Node> class_icon, Ref<Node> red_stars = {}) {
+    return {.picture = picture,
+            .ring = holder.GradeEllipse,
+            .ring_back = holder.BackEllipse,
+            .frame = holder.RamkaEllipse,
+            .gold_frame = holder.GoldRamka,
+            .class_icon = class_icon,
+            .red_stars = red_stars};
 }
+HeroCard card_of(const Unit& hero) { return framed_card(hero, hero.Image_sprite, hero.Class_icon, hero.Stars_icon); }
+HeroCard card_of(const EvolutionLinks& fusion_slot) {
+    return framed_card(fusion_slot, fusion_slot.Full_Image_Unit_Evolution, fusion_slot.icon_class,
+                       fusion_slot.Stars_icon);
+}
+HeroCard card_of(const Unit_Battle& fighter) {
+    return framed_card(fighter, fighter.Unit_Image, fighter.Class_Image, fighter.Stars_icon);
+}
+
+template <class Holder>
+static HeroCard leader_card(const Holder& holder) {
+    HeroCard card = framed_card(holder, holder.Avatar_leader, holder.Class_icon);
+    card.pictures = "a_";
+    return card;
+}
+HeroCard card_of(const Leader& leader) { return leader_card(leader); }
+HeroCard card_of(const Slot_Leader& place) { return leader_card(place); }
+HeroCard card_of(const Battle_Leader& leader) { return leader_card(leader); }
 
 HeroCard card_of(const Slot& place) {
     return {.picture = place.Image_sprite,
@@ -30,16 +51,6 @@ HeroCard card_of(const Slot& place) {
             .gold_frame = place.GoldRamka,
             .class_icon = place.Class_icon,
             .red_stars = place.Stars_icon};
-}
-
-HeroCard card_of(const EvolutionLinks& fusion_slot) {
-    return {.picture = fusion_slot.Full_Image_Unit_Evolution,
-            .ring = fusion_slot.GradeEllipse,
-            .ring_back = fusion_slot.BackEllipse,
-            .frame = fusion_slot.RamkaEllipse,
-            .gold_frame = fusion_slot.GoldRamka,
-            .class_icon = fusion_slot.icon_class,
-            .red_stars = fusion_slot.Stars_icon};
 }
 
 HeroCard card_of(const Item& stored_hero) {
@@ -52,38 +63,17 @@ HeroCard card_of(const Item& stored_hero) {
 }
 
 template <class Holder>
-static HeroCard leader_card(const Holder& holder) {
-    return {.picture = holder.Avatar_leader,
+static HeroCard lit_card(const Holder& holder) {
+    return {.picture = holder.UnitImage,
             .ring = holder.GradeEllipse,
             .ring_back = holder.BackEllipse,
             .frame = holder.RamkaEllipse,
-            .gold_frame = holder.GoldRamka,
+            .gold_frame = holder.Gold_Card_Light,
             .class_icon = holder.Class_icon,
-            .pictures = "a_"};
+            .red_stars = holder.Star_icon};
 }
-HeroCard card_of(const Leader& leader) { return leader_card(leader); }
-HeroCard card_of(const Slot_Leader& place) { return leader_card(place); }
-HeroCard card_of(const Battle_Leader& leader) { return leader_card(leader); }
-
-HeroCard card_of(const Unit_Battle& fighter) {
-    return {.picture = fighter.Unit_Image,
-            .ring = fighter.GradeEllipse,
-            .ring_back = fighter.BackEllipse,
-            .frame = fighter.RamkaEllipse,
-            .gold_frame = fighter.GoldRamka,
-            .class_icon = fighter.Class_Image,
-            .red_stars = fighter.Stars_icon};
-}
-
-HeroCard card_of(const BattleStatsSlot& row) {
-    return {.picture = row.UnitImage,
-            .ring = row.GradeEllipse,
-            .ring_back = row.BackEllipse,
-            .frame = row.RamkaEllipse,
-            .gold_frame = row.Gold_Card_Light,
-            .class_icon = row.Class_icon,
-            .red_stars = row.Star_icon};
-}
+HeroCard card_of(const BattleStatsSlot& row) { return lit_card(row); }
+HeroCard card_of(const Units_lab_hp& place) { return lit_card(place); }
 
 std::string form_name(int type, int grade) { return at(hero_record(type).forms, form_index(grade)); }
 

@@ -13,6 +13,7 @@ class Slot;
 class Slot_Leader;
 class Unit;
 class Unit_Battle;
+class Units_lab_hp;
 
 // The parts of a card that tell who is on it. What a card lacks is left out.
 struct HeroCard {
@@ -28,6 +29,7 @@ HeroCard card_of(const Slot_Leader& place);
 HeroCard card_of(const Battle_Leader& leader);
 HeroCard card_of(const Unit_Battle& fighter);
 HeroCard card_of(const BattleStatsSlot& row);
+HeroCard card_of(const Units_lab_hp& place);
 
 //     dress(card_of(*slot), hero->Type, hero->Grade, hero->isGold, hero->Skin);
 void dress(const HeroCard& card, int type, int grade, bool gold, int skin = 0);

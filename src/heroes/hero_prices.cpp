@@ -1,20 +1,13 @@
 #include "heroes/hero_prices.h"
 
-#include <nlohmann/json.hpp>
-
-#include "engine/files.h"
-#include "engine/json.h"
+#include "engine/data_file.h"
 
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(HeroRefund, souls, crystals)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(HeroPrices, reset, new_form, dismissal, rollback, rollback_price, places,
                                    crystals_by_place, free_places)
 
 const HeroPrices& hero_prices() {
-    static const HeroPrices read = [] {
-        HeroPrices prices;
-        read_json(game_folder() / "data/heroes/prices.json", [&](const nlohmann::json& file) { file.get_to(prices); });
-        return prices;
-    }();
+    static const auto read = read_data<HeroPrices>("heroes/prices.json");
     return read;
 }
 

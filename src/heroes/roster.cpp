@@ -1,6 +1,7 @@
 #include "heroes/roster.h"
 
 #include "engine/platform.h"
+#include "formations/formations.h"
 #include "heroes/evolution_info_tree.h"
 #include "heroes/hero_look.h"
 #include "heroes/hero_records.h"
@@ -47,6 +48,13 @@ Ref<Unit> add_to_roster(const RosterHero& record) {
     menu.All_Player_Units.push_back(&hero);
     Unit::SelectedUnit = &hero;
     return &hero;
+}
+
+void show_new_look(const Unit& hero) {
+    const auto wear = [&](const HeroCard& card) { dress(card, hero.Type, hero.Grade, hero.isGold, hero.Skin); };
+    wear(card_of(hero));
+    for (const Formation& formation : formations)
+        if (const Ref<Slot> place = hero.*formation.slot_of_hero) wear(card_of(*place));
 }
 
 void show_roster_size() {

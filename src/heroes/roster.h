@@ -14,4 +14,7 @@ struct RosterHero {
 // Makes his card and selects him.
 Ref<Unit> add_to_roster(const RosterHero& record);
 
+// After his form or skin has changed: on his card, and in every formation.
+void show_new_look(const Unit& hero);
+
 void show_roster_size();

@@ -1,11 +1,12 @@
 #include "heroes/skin_control.h"
 
 #include "engine/words.h"
-#include "formations/formations.h"
 #include "heroes/form_skins.h"
 #include "heroes/hero_look.h"
+#include "heroes/roster.h"
 #include "heroes/shown_stats.h"
 #include "menu/control_panel.h"
+#include "menu/game_control.h"
 #include "net/error_list.h"
 #include "net/server_urls.h"
 #include "settings/music.h"
@@ -53,19 +54,20 @@ std::string gifts_of_bought(const std::string& hero_name) {
     return gift_to_own(hero_name) + "\n" + localized("skin_bonus_stats_2", bonus_of_any_skin);
 }
 
+// Its place among today's offers.
+std::optional<int> place_in_sale(const Unit& hero, int skin) {
+    const Skin_Control& sale = *Skin_Control::SC;
+    for (int i = 0; i < 3; ++i)
+        if (sale.Sale_type[i] == hero.Type && sale.Sale_grade[i] == hero.Grade && sale.Sale_Number[i] == skin) return i;
+    return {};
+}
+
 // A skin that isn't owned has its price, or a lower one today.
 void offer(const Unit& hero, int skin, bool owned, Ref<Node> purchase, Ref<Node> cheap_purchase) {
-    const Skin_Control& sale = *Skin_Control::SC;
-    int place = 0;
-    const auto is_other = [&] {
-        return sale.Sale_type[place] != hero.Type || sale.Sale_grade[place] != hero.Grade ||
-               sale.Sale_Number[place] != skin;
-    };
-    while (place < 3 && is_other()) ++place;
-    const bool cheap = place < 3;
-    if (!owned && cheap) IAP_Control::SelectedSlotPurchaseSkinFromHeroPanel = place;
-    purchase->show(!owned && !cheap);
-    cheap_purchase->show(!owned && cheap);
+    const auto place = owned ? std::nullopt : place_in_sale(hero, skin);
+    if (place) IAP_Control::SelectedSlotPurchaseSkinFromHeroPanel = *place;
+    purchase->show(!owned && !place);
+    cheap_purchase->show(bool(place));
 }
 
 // Nothing of the hero panel's effects stays over the skins.
@@ -177,9 +179,7 @@ Task<> Skin_Control::SelectSkinRequest(int value) {
 void Skin_Control::put_on(Unit& hero, int look) {
     Music::play_sound(node());
     hero.Skin = look;
-    if (form_skins(hero.Grade)) hero.Image_sprite->picture = picture_of("b_", hero.Type, hero.Grade, look);
-    for (const Formation& formation : formations)
-        if (auto slot = hero.*formation.slot_of_hero) slot->Image_sprite->picture = hero.Image_sprite->picture;
+    show_new_look(hero);
     if (Unit::SelectedUnit != &hero) return;
     const LookCard chosen = at(looks_in(*this), look);
     Game_Control::GC->Full_Image_Unit->picture = chosen.picture->picture;

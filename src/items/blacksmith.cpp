@@ -8,6 +8,7 @@
 #include "heroes/experience_table.h"
 #include "items/artefact_look.h"
 #include "items/artefacts.h"
+#include "items/equipment_level.h"
 #include "menu/card_lists.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
@@ -34,7 +35,7 @@ std::vector<Ref<Item>> what_he_takes() {
 // A level better than what the player finds.
 int forged_level() {
     const Ref<Quest> progress = at(Game_Control::GC->All_quest_Achievement, 0);
-    return progress ? (progress->CurrentValue - 1) / 6 + 2 : 2;
+    return equipment_level(progress ? progress->CurrentValue : 0) + 1;
 }
 
 // Every artefact that is given away makes its type and its class a tenth likelier.
@@ -58,7 +59,7 @@ void show_as_reward(const Artefact& artefact) {
     Item& card = *Ref<Item>(reward.node()->get<Item>());
     describe(card, artefact);
     show_artefact(card, view_of(reward));
-    Blacksmith::ShowMythic = artefact.rarity == mythic;
+    if (artefact.rarity == mythic) reward.Rarity_Effect->colour = white;
     menu.open_reward_panel();
 }
 

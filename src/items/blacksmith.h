@@ -7,8 +7,7 @@
 class Blacksmith : public Component {
 public:
     static inline Ref<Blacksmith> Blck;
-    static inline int SelectedRare = 2;     // rarity of the artefact to be made, 2 to 6
-    static inline bool ShowMythic = false;  // a mythic one was made; the reward panel dresses it once
+    static inline int SelectedRare = 2;  // rarity of the artefact to be made, 2 to 6
 
     using Slots = std::vector<Ref<ArtefactSlot>>;
     SCENE_MEMBERS(Slots, Blacksmith_Slot)        // the ten that are given away

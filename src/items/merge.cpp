@@ -1,13 +1,10 @@
 #include "items/merge.h"
 
-#include <nlohmann/json.hpp>
-
-#include "engine/files.h"
-#include "engine/json.h"
+#include "engine/data_file.h"
 #include "engine/numbers.h"
 
 Merge::Growth& Merge::growth() {
-    static Growth read = read_json(game_folder() / "data/items/special_artefacts.json").get<Growth>();
+    static auto read = read_data<Growth>("items/special_artefacts.json");
     return read;
 }
 

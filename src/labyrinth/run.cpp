@@ -21,14 +21,7 @@ static void enter(Units_lab_hp& place, const Ref<Unit>& hero) {
     place.node()->show(hero.get());
     place.Slider_Hp->slider->set(hero ? 1 : 0);
     if (!hero) return;
-    const HeroCard card = {.picture = place.UnitImage,
-                           .ring = place.GradeEllipse,
-                           .ring_back = place.BackEllipse,
-                           .frame = place.RamkaEllipse,
-                           .gold_frame = place.Gold_Card_Light,
-                           .class_icon = place.Class_icon,
-                           .red_stars = place.Star_icon};
-    dress(card, hero->Type, hero->Grade, hero->isGold, hero->Skin);
+    dress(card_of(place), hero->Type, hero->Grade, hero->isGold, hero->Skin);
 }
 
 void TileMapGrid::first_step() {

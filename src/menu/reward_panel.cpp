@@ -1,6 +1,5 @@
 #include "menu/reward_panel.h"
 
-#include "items/blacksmith.h"
 #include "menu/game_control.h"
 #include "net/send_data.h"
 
@@ -37,18 +36,8 @@ Task<> RewardPanel::reveal_rewards() {
     }
 }
 
-static void dress_crafted_artefact(const Win_Battle_Reward& slot) {
-    auto& menu = *Game_Control::GC;
-    const bool mythic = std::exchange(Blacksmith::ShowMythic, false);
-    if (!mythic && !slot.Mythic_Effect->shown()) return;
-    slot.Mythic_Effect->show(mythic);
-    slot.Rarity_Effect->picture = mythic ? menu.Rarity_back_Mythic : menu.Rarity_back;
-    if (mythic) slot.Rarity_Effect->colour = white;
-}
-
 Task<> SendData::ShowPanelReward() {
     auto& menu = *Game_Control::GC;
-    if (auto slot = at(menu.reward_slot, RewardPanel::artefact_reward)) dress_crafted_artefact(*slot);
     co_await menu.reveal_rewards();
     menu.BlockLoadingPanel->hide();
 }

@@ -59,11 +59,7 @@ void give_basic_stats(Hero& hero) {
     hero.accuracy = basic.accuracy;
 }
 
-Hero& find_hero(Account& account, int id) {
-    const auto hero = std::ranges::find(account.heroes, id, &Hero::id);
-    if (hero == account.heroes.end()) throw not_possible;
-    return *hero;
-}
+Hero& find_hero(Account& account, int id) { return find_own(account.heroes, id); }
 
 int free_id(const Account& account) {
     int last_id = account.last_gone_hero;

@@ -22,15 +22,9 @@ std::string artefact_collection(Account& account, const Fields&) { return join(a
 std::string hero_collection(Account& account, const Fields&) { return join(account.hero_collection); }
 std::string gem_collection(Account& account, const Fields&) { return join(account.gem_collection); }
 
-auto& find(auto& artefacts, int id) {
-    const auto artefact = std::ranges::find(artefacts, id, [](auto& art) { return art.id; });
-    if (artefact == artefacts.end()) throw not_possible;
-    return *artefact;
-}
-
 // Heroes wear one artefact of a type. These serve both kinds, each with its list of the account.
 void put_on(auto& artefacts, const Hero& hero, int id) {
-    auto& artefact = find(artefacts, id);
+    auto& artefact = find_own(artefacts, id);
     for (auto& worn : artefacts)
         if (worn.wearer == hero.id && worn.type == artefact.type) worn.wearer = 0;
     artefact.wearer = hero.id;
@@ -58,7 +52,7 @@ std::string equip_best_special(Account& account, const Fields& fields) {
 
 template <auto artefacts>
 std::string unequip(Account& account, const Fields& fields) {
-    auto& artefact = find(account.*artefacts, fields.number("ArtId"));
+    auto& artefact = find_own(account.*artefacts, fields.number("ArtId"));
     if (artefact.wearer != fields.number("UnitId")) throw not_possible;
     artefact.wearer = 0;
     return "1";
@@ -75,7 +69,7 @@ std::string unequip_all(Account& account, const Fields& fields) {
 // Answers with the gold that is left, the artefact's level, and with each fourth level a bonus.
 std::string upgrade(Account& account, const Fields& fields) {
     constexpr size_t price_skill = 8, chance_skill = 9;
-    Artefact& artefact = find(account.artefacts, fields.number("ArtId"));
+    Artefact& artefact = find_own(account.artefacts, fields.number("ArtId"));
     if (artefact.upgrade >= highest_upgrade) throw not_possible;
     const int price = experience().artefact_upgrade_cost.at(artefact.upgrade);
     pay(account.gold, price * (1000 - account.own_skills[price_skill]) / 1000);
@@ -100,6 +94,13 @@ std::string artefact_row(const Artefact& art) {
     const auto bonuses = padded(art.bonuses, 5);
     return join(art.id, art.set, art.type, art.rarity, art.wearer, art.class_bonus, art.upgrade,
                 std::span(bonuses).first(4), formatted("{0}", art.value), art.root_level, bonuses[4]);
+}
+
+Artefact take_from_bag(Account& account, int id) {
+    const Artefact artefact = find_own(account.artefacts, id);
+    if (artefact.wearer) throw not_possible;
+    std::erase(account.artefacts, artefact);
+    return artefact;
 }
 
 int dice(int from, int to) {

@@ -22,12 +22,12 @@ std::string launch_run(Account& account, const Fields& fields) {
         if (labyrinth.entries < 1) throw no_tries_left;
         --labyrinth.entries;
         account.battle = {};
+        constexpr size_t labyrinth_runs = 10;
+        count_quest(account, labyrinth_runs, 1);
     }
     launch(account, fields, "labyrinth", least_energy + level - 1);
     account.battle.level = level;
     account.battle.location = location;
-    constexpr size_t labyrinth_runs = 10;
-    count_quest(account, labyrinth_runs, 1);
     return own_side(account, "labyrinth") + "⌓‖" + leaders_of(formation(account, "labyrinth").leaders[0]);
 }
 

@@ -1,8 +1,5 @@
 // The player's leaders: who leads whom, and who comes for contracts and symbols.
-#include <nlohmann/json.hpp>
-
-#include "engine/files.h"
-#include "engine/json.h"
+#include "engine/data_file.h"
 #include "heroes/leader_values.h"
 #include "menu/shared_look.h"
 #include "server/operations.h"
@@ -27,11 +24,7 @@ NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(SymbolDesign, own_or_best, best, best_by_zone
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(LeaderDesign, contracts, symbols)
 
 const LeaderDesign& leader_design() {
-    static const LeaderDesign read = [] {
-        LeaderDesign design;
-        read_json(game_folder() / "data/server/leaders.json", [&](const nlohmann::json& file) { file.get_to(design); });
-        return design;
-    }();
+    static const auto read = read_data<LeaderDesign>("server/leaders.json");
     return read;
 }
 

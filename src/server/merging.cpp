@@ -6,12 +6,8 @@ namespace practice {
 
 static std::string merge_artefacts(Account& account, const Fields& fields) {
     auto& artefacts = account.special_artefacts;
-    const auto named = [&](const char* field) {
-        const auto artefact = std::ranges::find(artefacts, fields.number(field), &SpecialArtefact::id);
-        if (artefact == artefacts.end()) throw not_possible;
-        return *artefact;
-    };
-    const SpecialArtefact first = named("id_item_1"), second = named("id_item_2");
+    const SpecialArtefact first = find_own(artefacts, fields.number("id_item_1")),
+                          second = find_own(artefacts, fields.number("id_item_2"));
     const bool alike = first.id != second.id && first.type == second.type && first.level == second.level;
     // Only the first may be worn; its wearer gets what they become.
     const bool free = first.wearer == fields.number("replace_id") && second.wearer == 0;

@@ -87,6 +87,14 @@ std::vector<T> padded(std::vector<T> list, size_t size) {
 
 // --- Rules that several features share ---
 
+// The player's own hero or artefact of that identifier; refuses when the list has none.
+template <class List>
+auto& find_own(List& list, int id) {
+    const auto own = std::ranges::find_if(list, [&](const auto& one) { return one.id == id; });
+    if (own == list.end()) throw not_possible;
+    return *own;
+}
+
 Player& token_owner(World& world, const Fields& fields);
 // The account on the server that was asked; refuses when another session has taken over.
 Account& session_account(World& world, Fields& fields);
@@ -124,6 +132,7 @@ void begin_day(Account& account, int64_t now);
 void restore_energy(Account& account, int64_t now);
 
 std::string artefact_row(const Artefact& artefact);
+Artefact take_from_bag(Account& account, int id);  // for good; refuses a worn one
 // The player's items, in pairs of name and count.
 std::string item_list(const Account& account);
 

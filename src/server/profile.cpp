@@ -121,7 +121,7 @@ std::string choose_frame(Account& account, const Fields& fields) {
     return "1";
 }
 
-// Nobody has earned any but the first.
+// The first is everybody's, and the world boss earns the only other one that anybody has.
 std::string choose_chat_frame(Account& account, const Fields& fields) {
     constexpr int first = 1, of_the_boss = 3;
     const int frame = fields.number("numberFrame");

@@ -114,7 +114,8 @@ void begin_day(Account& account, int64_t now) {
     account.free_summon = true;
     account.hearts_today = account.arena.tries = 0;
     account.arena.rank_taken = account.vip.free_taken = account.free_skill_taken = false;
-    account.boss = {.damage_before = passed == 1 ? account.boss.damage : 0};
+    account.boss = {.damage_before = passed == 1 ? account.boss.damage : 0,
+                    .chat_frame_won = account.boss.chat_frame_won};
     account.arena.place_crystals = crystals_for_place(account.arena.place);
     account.trial_tries = {};
     account.dungeon.lamps_bought = 0;

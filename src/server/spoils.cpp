@@ -1,12 +1,10 @@
 // What battles bring: experience, goods and artefacts.
-#include <nlohmann/json.hpp>
-
-#include "engine/files.h"
-#include "engine/json.h"
+#include "engine/data_file.h"
 #include "engine/numbers.h"
 #include "heroes/experience_table.h"
 #include "heroes/hero_records.h"
 #include "heroes/unit.h"
+#include "items/equipment_level.h"
 #include "items/goods.h"
 #include "server/battle.h"
 
@@ -49,14 +47,7 @@ HeroCard& find_somebody(Account& account, int stars, bool gold) {
 }
 
 const BattleDesign& battle_design() {
-    static const BattleDesign read = [] {
-        BattleDesign design;
-        read_json(game_folder() / "data/server/battles.json", [&](const nlohmann::json& file) {
-            file.get_to(design);
-            check(design);
-        });
-        return design;
-    }();
+    static const auto read = read_data<BattleDesign>("server/battles.json", check);
     return read;
 }
 
@@ -93,6 +84,7 @@ int next_artefact_id(const Account& account) {
 
 Artefact& make_artefact(Account& account, int id, int type, int rarity) {
     constexpr int sets = 25;
+    constexpr size_t levels_won = 0;
     const auto [least, most] = battle_design().artefact_values.at(rarity - 1);
     Artefact& made = account.artefacts.emplace_back();
     made.id = id;
@@ -100,6 +92,7 @@ Artefact& make_artefact(Account& account, int id, int type, int rarity) {
     made.type = type;
     made.rarity = rarity;
     made.value = dice(least, most);
+    made.root_level = equipment_level(account.achievements.at(levels_won).progress);
     return made;
 }
 

@@ -10,15 +10,10 @@ namespace practice {
 
 namespace {
 
-// Takes them out of the bag. Each has to lie there, and can be given only once.
 std::vector<Artefact> give_away(Account& account, std::string_view ids) {
     std::vector<Artefact> given;
-    for (const std::string_view id : split(ids, mark::dash)) {
-        const auto found = std::ranges::find(account.artefacts, id, [](auto& art) { return std::to_string(art.id); });
-        if (found == account.artefacts.end() || found->wearer) throw not_possible;
-        given.push_back(*found);
-        account.artefacts.erase(found);
-    }
+    for (const std::string_view id : split(ids, mark::dash))
+        given.push_back(take_from_bag(account, read_int(id).value_or(0)));
     return given;
 }
 
@@ -28,7 +23,7 @@ const Artefact& any_of(const std::vector<Artefact>& artefacts) {
 
 // What goes in decides what comes out: of ten, each gives it its type with a chance of one in ten, and so its class.
 std::string forge(Account& account, const Fields& fields) {
-    constexpr size_t needed = 10, equipment_level = 0;
+    constexpr size_t needed = 10;
     const int id = next_artefact_id(account);
     const std::vector<Artefact> given = give_away(account, fields.text("Items"));
     const int rarity = given.front().rarity + 1;
@@ -39,7 +34,7 @@ std::string forge(Account& account, const Fields& fields) {
 
     Artefact& forged = make_artefact(account, id, any_of(given).type, rarity);
     forged.class_bonus = any_of(given).class_bonus;
-    forged.root_level = (account.achievements.at(equipment_level).progress - 1) / 6 + 2;
+    ++forged.root_level;  // better than what the player finds
     return join(forged.id, forged.set, forged.type, forged.rarity, forged.class_bonus, formatted("{0}", forged.value),
                 forged.root_level);
 }

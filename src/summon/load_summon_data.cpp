@@ -66,11 +66,7 @@ bool read_summon_data(const std::string& answer) {
                               {13, S::GoldUnitChance2},
                               {14, S::GoldUnitChance3},
                               {15, rewards},
-                              {25, summon.get_reward_1},
-                              {26, summon.get_reward_2},
-                              {27, summon.get_reward_3},
-                              {28, summon.get_reward_4},
-                              {29, summon.get_reward_5},
+                              {25, summon.get_reward},
                               {30, S::cycle_reward_count}}))
         return false;
     for (int i = 0; i < 5; ++i)

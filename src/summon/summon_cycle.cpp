@@ -18,10 +18,6 @@ static int summons_of_cycle() {
     return to_int(count);
 }
 
-static std::array<int*, 5> taken_rewards(Summon_Unit& cycle) {
-    return {&cycle.get_reward_1, &cycle.get_reward_2, &cycle.get_reward_3, &cycle.get_reward_4, &cycle.get_reward_5};
-}
-
 // The rewards stand on the bar, one for every twenty summons, and the count before the one that comes next.
 void Summon_Unit::ChangeTotalSummonValue() {
     const int count = summons_of_cycle();
@@ -30,11 +26,11 @@ void Summon_Unit::ChangeTotalSummonValue() {
     Text_CycleSummonCount->position = {-555 + 250.f * next, Text_CycleSummonCount->position.y, 0};
     Slider_CycleSummon->slider->set((count - summons_a_reward * next) * 0.006f + next * 0.2f);
 
-    for (int i = 0; const int* taken : taken_rewards(*this)) {
+    for (int i = 0; const int taken : get_reward) {
         const Ref<RewardStars> reward = at(RewardCycleSummon, i++);
         if (!reward) return;
-        *taken ? reward->mark_taken() : reward->mark_waiting();
-        if (*taken || count < summons_a_reward * i) continue;
+        taken ? reward->mark_taken() : reward->mark_waiting();
+        if (taken || count < summons_a_reward * i) continue;
         (stars_of_reward(reward->typeReward) ? reward->Light_CanGet2 : reward->Light_CanGet)->show();
     }
 }
@@ -48,12 +44,11 @@ Task<> Summon_Unit::GetRewardSummon(int SummonReward) {
     const Fields reward = split(reply.text, mark::dash);
     if (!reply || !read_int(reward[0]) || !read_int(at(reward, 1))) co_return;
 
-    const auto rewards = taken_rewards(*this);
-    if (int* taken = at(rewards, SummonReward / summons_a_reward - 1)) *taken = 1;
+    get_reward.at(SummonReward / summons_a_reward - 1) = 1;
     SendData::SD->VisualGetRewardCampaingStarsAndStore(reply.text);
-    if (std::ranges::all_of(rewards, [](const int* taken) { return *taken != 0; })) {
+    if (std::ranges::count(get_reward, 0) == 0) {
         ++cycle_reward_count;
-        for (int* taken : rewards) *taken = 0;
+        get_reward = {};
     }
     ChangeTotalSummonValue();
 }

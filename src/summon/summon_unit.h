@@ -43,8 +43,7 @@ public:
     static inline int cycle_reward_count = 0;  // hundreds of summons whose rewards are all taken
 
     SCENE_MEMBERS(std::vector<Ref<RewardStars>>, RewardCycleSummon)  // the five rewards of a hundred
-    // Not 0: taken.
-    int get_reward_1 = 0, get_reward_2 = 0, get_reward_3 = 0, get_reward_4 = 0, get_reward_5 = 0;
+    std::array<int, 5> get_reward{};                                 // not 0: taken
     SCENE_NODES(Text_CycleSummonCount, Slider_CycleSummon)
     void ChangeTotalSummonValue();
     Task<> GetRewardSummon(int SummonReward);

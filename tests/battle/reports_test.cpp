@@ -96,7 +96,7 @@ TEST_F(Reports, TheArenaTellsOfRankAndPlace) {
 
 TEST_F(Reports, ADefeatInTheArenaShowsThatItWaitsForItsPrice) {
     stage.network.held = true;
-    end(2, false, "320—300—12—15");
+    end(arena_battle, false, "320—300—12—15");
     EXPECT_TRUE(battle.Result_waits->shown());
     stage.network.held = false;
     fight.run(0.1f);

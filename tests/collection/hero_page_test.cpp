@@ -81,7 +81,7 @@ TEST_F(HeroBook, MakesCardsWhenAClassIsFirstLookedAt) {
     for (auto name : {"Animal", "Defender", "Priest", "Slayer", "Mage", "Warrior", "Animal"})
         game.tap(std::string("Sort_class_") + name);
     EXPECT_EQ(cards(), 66 + 85 + 104 + 139 + 139) << "one for each form, by stars";
-    EXPECT_TRUE(book.Canvas_CollectionUnit_Animal->canvas_on && !book.Canvas_CollectionUnit_Warrior->canvas_on);
+    EXPECT_TRUE(book.Canvas_CollectionUnit_Class[1]->canvas_on && !book.Canvas_CollectionUnit_Class[0]->canvas_on);
 }
 
 TEST_F(HeroBook, CardsGrowBrighterWithEachHero) {

@@ -45,11 +45,11 @@ TEST_F(Collections, EachHeroStrengthensHisClass) {
     EXPECT_EQ(book.unit_star_gold_4, 3);
     EXPECT_EQ(book.Warrior_hp, 18);
     EXPECT_EQ(book.Animal_damage, 2);
-    EXPECT_EQ(book.Text_collected_rareUnit4->text, "3/2780\r\n(0.11%)");
-    EXPECT_NE(book.text_collect_unit_class_1[0]->text.find("18"), std::string::npos);
-    EXPECT_TRUE(book.icon_collect_unit_class_1[0]->image_on);
-    EXPECT_EQ(book.text_collect_unit_class_1[1]->text, "                -");
-    EXPECT_FALSE(book.icon_collect_unit_class_1[1]->image_on);
+    EXPECT_EQ(book.Text_collected_rareUnit[3]->text, "3/2780\r\n(0.11%)");
+    EXPECT_NE(book.text_collect_unit_class[0]->text.find("18"), std::string::npos);
+    EXPECT_TRUE(book.icon_collect_unit_class[0]->image_on);
+    EXPECT_EQ(book.text_collect_unit_class[1]->text, "                -");
+    EXPECT_FALSE(book.icon_collect_unit_class[1]->image_on);
 }
 
 TEST_F(Collections, GemsStrengthenAStatByTheirNumber) {

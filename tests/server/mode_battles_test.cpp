@@ -183,7 +183,7 @@ TEST_F(ModeBattles, TheBestBattleAgainstTheBossCounts) {
     EXPECT_EQ(second, (std::vector<std::string>{first[0], "2000000", "3000000"}));
     EXPECT_EQ(fields_of(game.ask("m_getLeadersGlobalBoss")).size(), 3 + 50 * 7);
     EXPECT_EQ(game.ask("m_BossGlobalReward"), "Error: 009") << "tomorrow";
-    game.now += 86400;
+    game.now += practice::seconds_a_day;
     practice::begin_day(game.account, game.now);
     EXPECT_EQ(fields_of(game.ask("m_GetLeadersBossGlobalPreview"))[3], first[0]);
     EXPECT_EQ(fields_of(game.ask("m_BossGlobalReward")).size(), 2);
@@ -194,6 +194,8 @@ TEST_F(ModeBattles, TheBestBattleAgainstTheBossCounts) {
     EXPECT_EQ(fields_of(game.ask("m_BossGlobalReward")).size(), 2);
     EXPECT_EQ(game.ask("m_ChangeChatFrame", {{"numberFrame", "3"}}), "1");
     EXPECT_EQ(fields_of(game.ask("m_check_timeDungAfk_0433"))[9], "1");
+    practice::begin_day(game.account, game.now + practice::seconds_a_day);
+    EXPECT_EQ(fields_of(game.ask("m_check_timeDungAfk_0433"))[9], "1") << "he keeps it";
 }
 
 TEST_F(ModeBattles, ALabyrinthRunPaysForEachEnemyOnceAndItsBossLeadsOn) {
@@ -206,6 +208,8 @@ TEST_F(ModeBattles, ALabyrinthRunPaysForEachEnemyOnceAndItsBossLeadsOn) {
     const auto build = [&](const char* enemies) { return game.ask("m_LabCreated", {{"Enemy_count", enemies}}); };
     EXPECT_EQ(beat("5", "0"), "Error: 009") << "there is no run";
     EXPECT_EQ(launch("2", "1"), "Error: 009") << "the first level comes first";
+    constexpr size_t labyrinth_runs = 10;
+    const int runs = game.account.daily_quests.at(labyrinth_runs).progress;
     const std::string text = launch("1", "1");
     Sides sides;
     ASSERT_TRUE(read_players(text, sides)) << text;
@@ -215,6 +219,7 @@ TEST_F(ModeBattles, ALabyrinthRunPaysForEachEnemyOnceAndItsBossLeadsOn) {
     EXPECT_EQ(beat("5", "0"), "Error: 009") << "the maze isn't there yet";
     EXPECT_EQ(launch("1", "1"), text) << "the first answer was lost";
     EXPECT_EQ(std::pair(game.account.energy, game.account.labyrinth.entries), std::pair(95 - 20, 2));
+    EXPECT_EQ(game.account.daily_quests.at(labyrinth_runs).progress, runs + 1);
     EXPECT_EQ(build("1000000"), "Error: 009");
     EXPECT_EQ(build("2"), "ok");
 

@@ -1,4 +1,5 @@
 #include "practice_account.h"
+#include "server/battle.h"
 
 namespace {
 
@@ -43,6 +44,7 @@ TEST_F(PracticeWorkshop, TenOfARarityBecomeOneOfTheNext) {
     EXPECT_EQ(forged.class_bonus, 2);
     EXPECT_EQ(answer[6], "4");
     EXPECT_EQ(account.gold, 0);
+    EXPECT_EQ(practice::make_artefact(account, 12, 1, 2).root_level, 3) << "what he finds is less good";
 }
 
 TEST_F(PracticeWorkshop, RefusesWhatIsntThePlayersToGive) {

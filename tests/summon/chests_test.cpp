@@ -163,8 +163,7 @@ struct SummonCycle : Chests {
     SummonCycle() {
         menu.All_quest_Achievement[3]->CurrentValue = 100;
         menu.All_quest_Achievement[4]->CurrentValue = 4;
-        for (int* taken : {&screen.get_reward_1, &screen.get_reward_2, &screen.get_reward_3, &screen.get_reward_4})
-            *taken = 1;
+        screen.get_reward = {1, 1, 1, 1, 0};
         screen.ChangeTotalSummonValue();
     }
     int ticks() const {

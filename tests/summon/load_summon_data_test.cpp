@@ -27,7 +27,7 @@ TEST_F(SummonData, FillsPricesChancesAndTheRewardsOfTheCycle) {
     EXPECT_EQ(menu.costChest, (std::array{50, 150, 400}));
     EXPECT_EQ(Summon_Unit::Chance_silver_2, 35);
     EXPECT_EQ(Summon_Unit::GoldUnitChance3, 8);
-    EXPECT_EQ(summon.get_reward_5, 1);
+    EXPECT_EQ(summon.get_reward[4], 1);
     EXPECT_EQ(Summon_Unit::cycle_reward_count, 6);
 
     EXPECT_EQ(chests[0]->icon_RewardStars->picture, menu.icon_items[1]);

@@ -6,8 +6,8 @@
 #include "engine/numbers.h"
 #include "engine/text.h"
 #include "items/artefact_look.h"
+#include "items/artefacts.h"
 #include "items/goods.h"
-#include "items/inventory.h"
 #include "labyrinth/tile_map_grid.h"
 #include "menu/win_battle_reward.h"
 #include "net/take_fields.h"
@@ -50,15 +50,13 @@ void show_won_artefact(const std::string& answer) {
     const Ref<Item> artefact = card ? card->node()->get<Item>() : nullptr;
     if (!told || !artefact) return;
     const Fields fields = split(*told, mark::dash);
-    const bool readable = take_fields(fields, {{0, artefact->art_set},
-                                               {1, artefact->art_type},
-                                               {2, artefact->art_rarity},
-                                               {3, artefact->art_class_bonus},
-                                               {5, artefact->root_level}});
-    if (!readable) return;  // or there was no room for it
+    Artefact won;
+    const bool readable =
+        take_fields(fields, {{0, won.set}, {1, won.type}, {2, won.rarity}, {3, won.class_bonus}, {5, won.root_level}});
+    if (!readable || !has_sound_numbers(won)) return;  // or there was no room for it
+    won.id = "art_rarity_" + std::to_string(won.rarity) + level_group(won.type);
+    describe(*artefact, won);
     artefact->NameUnit = fields[4];
-    artefact->Id = "art_rarity_" + std::to_string(artefact->art_rarity) + level_group(artefact->art_type);
-    artefact->Sprite_Item->picture = Inventory::Inv->artefact_picture(artefact->art_type, artefact->art_set);
     card->node()->show();
     show_artefact(*artefact, view_of(*card));
     if (Collection::CO) Collection::CO->CheckReadyToCollectArt();

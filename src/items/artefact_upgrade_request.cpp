@@ -50,6 +50,7 @@ std::optional<Attempt> read_attempt(const Item& artefact, const std::string& ans
     if (opened_bonus(artefact, attempt.level) &&
         !take_fields(fields, {{2, attempt.bonus.type}, {3, attempt.bonus.value}}))
         return {};
+    if (attempt.bonus.type < 0) return {};
     return attempt;
 }
 

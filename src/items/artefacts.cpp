@@ -12,6 +12,14 @@
 
 float upgraded_value(float basic, int upgrade) { return float(upgrade * 0.033 * basic + basic); }
 
+bool has_sound_numbers(const Artefact& artefact) {
+    const auto is_sound = [](int number) { return number >= 0; };
+    return std::ranges::all_of(std::array{artefact.set, artefact.type, artefact.rarity, artefact.class_bonus,
+                                          artefact.upgrade, artefact.root_level},
+                               is_sound) &&
+           std::ranges::all_of(artefact.bonuses, is_sound, &Artefact::Bonus::type);
+}
+
 void describe(Item& card, const Artefact& artefact) {
     card.Id = artefact.id;
     card.art_set = artefact.set;
@@ -54,7 +62,7 @@ std::optional<Artefact> read_new_artefact(const Fields& fields) {
                                                                        {5, artefact.value},
                                                                        {6, artefact.root_level}});
     const auto known = [](int kind) { return kind >= 1 && kind <= 6; };
-    if (!readable || !known(artefact.type) || !known(artefact.rarity)) return {};
+    if (!readable || !known(artefact.type) || !known(artefact.rarity) || !has_sound_numbers(artefact)) return {};
     return artefact;
 }
 
@@ -83,7 +91,7 @@ Ref<Item> add_special_artefact(const SpecialArtefact& artefact) {
 
 namespace {
 
-// None when a number is missing.
+// None when a number is missing or below 0.
 std::optional<Artefact> read_artefact(const Fields& record) {
     Artefact artefact{.id = std::string(record[0])};
     if (!take_fields(record, {{1, artefact.set},
@@ -101,7 +109,7 @@ std::optional<Artefact> read_artefact(const Fields& record) {
         auto& [type, value] = artefact.bonuses[i];
         if (!take_fields(record, {{bonus_fields[i], type}, {bonus_fields[i] + 1, value}})) return {};
     }
-    return artefact;
+    return has_sound_numbers(artefact) ? std::optional(artefact) : std::nullopt;
 }
 
 }  // namespace
@@ -124,7 +132,8 @@ void LoadData::GetInventoryArtSpecial(const std::string& dataLoad) {
     for (const Fields& record : records(split(dataLoad, mark::dash), 4)) {
         SpecialArtefact artefact{.id = std::string(record[0])};
         if (!artefact.id.empty() &&
-            take_fields(record, {{1, artefact.type}, {2, artefact.level}, {3, artefact.wearer}}))
+            take_fields(record, {{1, artefact.type}, {2, artefact.level}, {3, artefact.wearer}}) &&
+            artefact.type >= 0 && artefact.level >= 0)
             add_special_artefact(artefact);
     }
 }

@@ -13,6 +13,7 @@ struct Artefact {
     std::array<Bonus, 5> bonuses{};
     float value = 0;  // percent, before upgrades
 };
+bool has_sound_numbers(const Artefact& artefact);  // none is below 0
 Ref<Item> add_artefact(const Artefact& artefact);
 // One that the player has just got. None when it can't be read.
 std::optional<Artefact> read_new_artefact(const Fields& fields);

@@ -58,6 +58,15 @@ TEST_F(Reports, AVictoryTeachesHeroesAndShowsWhatWasWon) {
     EXPECT_TRUE(artefact.shown());
 }
 
+TEST_F(Reports, AnArtefactThatCantBeIsntShown) {
+    battle.Reward_Win[5]->add<Item>();
+    for (auto artefact : {"-2147483648—4—3—2—Boots—15", "3—4—3—-2147483648—Boots—15", "3—4—3"}) {
+        end(campaign_battle, true, std::string("10—20—4—33.5⁐g—1500⌽") + artefact);
+        EXPECT_TRUE(battle.Reward_Win[0]->shown());
+        EXPECT_FALSE(battle.Reward_Win[5]->shown()) << artefact;
+    }
+}
+
 TEST_F(Reports, NobodyLeavesAVictoryBeforeTheServerKnowsOfIt) {
     end(campaign_battle, true, {});
     EXPECT_TRUE(battle.Panel_Reconnect->shown());

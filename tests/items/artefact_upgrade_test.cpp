@@ -188,7 +188,7 @@ TEST_F(ArtefactUpgrade, EndsWithTheArtefact) {
 TEST_F(ArtefactUpgrade, AnAnswerThatCantBeReadChangesNothing) {
     Game_Control::Gold = 9000;
     artefact.art_upgrade = 3;
-    for (const char* answer : {"8000", "8000—4", "8000—4—7—much", "8000—2147483647"}) {
+    for (const char* answer : {"8000", "8000—4", "8000—4—7—much", "8000—4—-1—5", "8000—2147483647"}) {
         stage.network.queue(answer);
         SendData::SD->M_UpgradeArtifact();
         stage.run(0.5f);

@@ -49,10 +49,10 @@ TEST_F(ArtefactsTest, AListThatComesAgainAddsOnlyWhatIsNew) {
 
 TEST_F(ArtefactsTest, ADamagedRecordIsLeftOut) {
     const std::string rest = "—1—1—0—0—0—0—0—0—0—0—0—0—0—5—0—0—0";
-    load.GetInventoryArt("⌓a—x" + rest + "—b—1" + rest);
+    load.GetInventoryArt("⌓a—x" + rest + "—b—1" + rest + "—c—-2147483648" + rest);
     ASSERT_EQ(bag.All_Inventory_Art.size(), 1u);
     EXPECT_EQ(bag.All_Inventory_Art[0]->Id, "b");
-    load.GetInventoryArtSpecial("1—6—many—0—2—1—11—5");
+    load.GetInventoryArtSpecial("1—6—many—0—2—1—11—5—3—-2147483648—1—0");
     ASSERT_EQ(bag.All_Inventory_SpecialArt.size(), 1u);
     EXPECT_EQ(bag.All_Inventory_SpecialArt[0]->Id, "2");
 }

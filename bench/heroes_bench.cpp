@@ -2,7 +2,7 @@
 #include <benchmark/benchmark.h>
 
 #include "collection/collection.h"
-#include "heroes/evolution_info_tree.h"
+#include "heroes/evolution/evolution_info_tree.h"
 #include "heroes/hero_stat_calculator.h"
 #include "heroes/mastery_control.h"
 #include "menu/game_control.h"

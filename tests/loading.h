@@ -9,7 +9,7 @@
 #include "chat/chat.h"
 #include "guild/expedition.h"
 #include "guild/guild.h"
-#include "heroes/evolution_info_tree.h"
+#include "heroes/evolution/evolution_info_tree.h"
 #include "heroes/experience_table.h"
 #include "heroes/leader.h"
 #include "heroes/mastery_control.h"

@@ -1,8 +1,8 @@
 // Past arena battles: how they ended, and who did what in one of them.
 #pragma once
 
-#include "battle/battle_statistics.h"
-#include "battle/battle_stats_slot.h"
+#include "battle/results/battle_statistics.h"
+#include "battle/results/battle_stats_slot.h"
 
 class Battle_Leader;
 

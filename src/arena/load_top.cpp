@@ -1,6 +1,6 @@
 // The best players of the arena, and the player's own place.
 #include "arena/arena_reward.h"
-#include "battle/return_from_battle.h"
+#include "battle/results/return_from_battle.h"
 #include "engine/text.h"
 #include "heroes/experience_table.h"
 #include "menu/game_control.h"

@@ -1,5 +1,5 @@
 // Whom the player can attack in the arena.
-#include "battle/return_from_battle.h"
+#include "battle/results/return_from_battle.h"
 #include "engine/text.h"
 #include "formations/formations.h"
 #include "menu/game_control.h"

@@ -8,7 +8,7 @@
 #include "battle/battle_screen.h"
 #include "battle/battle_state.h"
 #include "battle/info_panels.h"
-#include "battle/result_screen.h"
+#include "battle/results/result_screen.h"
 #include "battle/unit_battle.h"
 #include "battle/wave_buttons.h"
 

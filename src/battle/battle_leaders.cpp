@@ -5,7 +5,7 @@
 #include "battle/load_data_battle.h"
 #include "engine/numbers.h"
 #include "generator/control_heroes.h"
-#include "heroes/evolution_info_tree.h"
+#include "heroes/evolution/evolution_info_tree.h"
 #include "heroes/hero_records.h"
 #include "heroes/unit.h"
 #include "menu/game_control.h"

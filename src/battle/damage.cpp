@@ -1,7 +1,7 @@
 // A blow that has landed: its damage is shown, taken off and counted, and what comes of it follows.
 #include "battle/battle_control.h"
-#include "battle/battle_stats_slot.h"
 #include "battle/load_data_battle.h"
+#include "battle/results/battle_stats_slot.h"
 #include "engine/random.h"
 #include "engine/words.h"
 #include "menu/int_to_text.h"

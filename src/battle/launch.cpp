@@ -4,7 +4,7 @@
 
 #include "battle/elite_waves.h"
 #include "battle/load_data_battle.h"
-#include "battle/return_from_battle.h"
+#include "battle/results/return_from_battle.h"
 #include "boss/bosses.h"
 #include "campaign/map_levels.h"
 #include "dungeon/depth_bands.h"

@@ -2,9 +2,9 @@
 #pragma once
 
 #include "battle/battle_leader.h"
-#include "battle/battle_stats_slot.h"
 #include "battle/battle_types.h"
 #include "battle/effects.h"
+#include "battle/results/battle_stats_slot.h"
 #include "engine/engine.h"
 #include "net/request.h"
 

@@ -1,8 +1,8 @@
 // When all that an attack brought about is over: counter-strikes, a second hit, and then the next turn, a new round or
 // the end of the battle.
 #include "battle/battle_control.h"
-#include "battle/battle_stats_slot.h"
 #include "battle/load_data_battle.h"
+#include "battle/results/battle_stats_slot.h"
 #include "engine/random.h"
 #include "menu/int_to_text.h"
 #include "skills/passive_control.h"

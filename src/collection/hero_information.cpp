@@ -1,7 +1,7 @@
 // The window that tells of a hero in the collection book.
 #include "collection/hero_places.h"
 #include "engine/words.h"
-#include "heroes/evolution_info_tree.h"
+#include "heroes/evolution/evolution_info_tree.h"
 #include "heroes/hero_growth.h"
 #include "heroes/hero_look.h"
 #include "heroes/hero_stat_calculator.h"

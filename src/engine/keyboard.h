@@ -9,7 +9,7 @@ struct Keyboard {
     // "Home", "Shift+Left", "Ctrl+V"; most do nothing. Return presses the panel's main button, the one tagged "Enter".
     void press(const std::string& key);
 
-    Node* field() const;  // that is written in
+    Node* field() const;                                                // that is written in
     void write_in(Node* field, std::size_t place = std::string::npos);  // else behind its text
 
     // Places in the field's text.

@@ -1,8 +1,8 @@
 // Makes a battle of the set-up, in the form in which a server tells of one.
 #include "battle/battle_control.h"
 #include "battle/battle_leader.h"
-#include "battle/battle_statistics.h"
 #include "battle/load_data_battle.h"
+#include "battle/results/battle_statistics.h"
 #include "battle/unit_battle.h"
 #include "engine/numbers.h"
 #include "engine/text.h"

@@ -5,7 +5,7 @@
 #include "engine/numbers.h"
 #include "generator/control_heroes.h"
 #include "generator/slot_look.h"
-#include "heroes/evolution_links.h"
+#include "heroes/evolution/evolution_links.h"
 #include "heroes/hero_records.h"
 #include "heroes/unit.h"
 

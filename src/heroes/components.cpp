@@ -1,5 +1,5 @@
 // What scene files may put on a node.
-#include "heroes/evolution_links.h"
+#include "heroes/evolution/evolution_links.h"
 #include "heroes/experience_table.h"
 #include "heroes/leader.h"
 #include "heroes/level_up.h"

@@ -1,9 +1,9 @@
 #include "heroes/hero_look.h"
 
 #include "battle/battle_leader.h"
-#include "battle/battle_stats_slot.h"
+#include "battle/results/battle_stats_slot.h"
 #include "battle/unit_battle.h"
-#include "heroes/evolution_links.h"
+#include "heroes/evolution/evolution_links.h"
 #include "heroes/hero_growth.h"
 #include "heroes/hero_records.h"
 #include "heroes/leader.h"

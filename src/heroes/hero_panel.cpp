@@ -1,7 +1,7 @@
 // What a tap on a hero's card does: it opens his panel, or gives him to the formation or fusion that is being set up.
 #include "engine/words.h"
 #include "formations/formations.h"
-#include "heroes/evolution_info_tree.h"
+#include "heroes/evolution/evolution_info_tree.h"
 #include "heroes/hero_look.h"
 #include "heroes/level_up.h"
 #include "heroes/mastery_control.h"

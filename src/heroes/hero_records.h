@@ -1,7 +1,7 @@
 // The designers' numbers of every hero type and neutral creature, from data/heroes. The practice server has the same.
 #pragma once
 
-#include "heroes/evolution_forms.h"
+#include "heroes/evolution/evolution_forms.h"
 #include "heroes/hero_classes.h"
 
 struct HeroRecord {

@@ -1,7 +1,7 @@
 // What a leader's skill does for his side, as every panel that shows him tells it.
 #pragma once
 
-#include "heroes/evolution_info_tree.h"
+#include "heroes/evolution/evolution_info_tree.h"
 
 struct ToldSkill {
     bool ready = false;  // false: he has none

@@ -1,5 +1,5 @@
 // The skins that the player owns or works toward, and those on sale today.
-#include "heroes/form_skins.h"
+#include "heroes/evolution/form_skins.h"
 #include "heroes/skin_control.h"
 #include "menu/game_control.h"
 #include "net/load_data.h"

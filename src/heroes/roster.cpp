@@ -2,7 +2,7 @@
 
 #include "engine/platform.h"
 #include "formations/formations.h"
-#include "heroes/evolution_info_tree.h"
+#include "heroes/evolution/evolution_info_tree.h"
 #include "heroes/hero_look.h"
 #include "heroes/hero_records.h"
 #include "heroes/mastery_control.h"

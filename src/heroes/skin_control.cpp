@@ -1,7 +1,7 @@
 #include "heroes/skin_control.h"
 
 #include "engine/words.h"
-#include "heroes/form_skins.h"
+#include "heroes/evolution/form_skins.h"
 #include "heroes/hero_look.h"
 #include "heroes/roster.h"
 #include "heroes/shown_stats.h"

@@ -1,6 +1,6 @@
 #include "heroes/skin_progress.h"
 
-#include "heroes/form_skins.h"
+#include "heroes/evolution/form_skins.h"
 #include "menu/game_control.h"
 #include "player/select_avatar.h"
 

@@ -1,6 +1,6 @@
 // Taps on the cards of the bag and the store, and what they mean while something else is chosen there.
-#include "heroes/evolution_links.h"
-#include "heroes/fusion_slots.h"
+#include "heroes/evolution/evolution_links.h"
+#include "heroes/evolution/fusion_slots.h"
 #include "heroes/unit.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"

@@ -4,7 +4,7 @@
 #include "battle/battle_control.h"
 #include "collection/collection.h"
 #include "engine/words.h"
-#include "heroes/evolution_links.h"
+#include "heroes/evolution/evolution_links.h"
 #include "heroes/unit_breath_randomizer.h"
 #include "items/artefact_info.h"
 #include "items/artefact_look.h"

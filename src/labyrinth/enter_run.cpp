@@ -2,7 +2,7 @@
 #include "battle/battle_text.h"
 #include "battle/launch.h"
 #include "battle/load_data_battle.h"
-#include "battle/return_from_battle.h"
+#include "battle/results/return_from_battle.h"
 #include "formations/formations.h"
 #include "labyrinth/labyrinth.h"
 #include "menu/control_panel.h"

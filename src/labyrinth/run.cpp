@@ -1,6 +1,6 @@
 // A run from its first moment in the maze to the way back.
 #include "battle/load_data_battle.h"
-#include "battle/return_from_battle.h"
+#include "battle/results/return_from_battle.h"
 #include "engine/touch.h"
 #include "engine/words.h"
 #include "heroes/hero_look.h"

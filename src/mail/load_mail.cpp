@@ -1,7 +1,7 @@
 // The player's letters as rows of the mail panel. What a letter says is loaded when it is opened.
 #include "mail/mail.h"
 
-#include "battle/return_from_battle.h"
+#include "battle/results/return_from_battle.h"
 #include "engine/numbers.h"
 #include "engine/text.h"
 #include "engine/words.h"

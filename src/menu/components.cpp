@@ -1,6 +1,6 @@
 // What scene files may put on a node.
 #include "formations/slot.h"
-#include "heroes/evolution_links.h"
+#include "heroes/evolution/evolution_links.h"
 #include "heroes/leader.h"
 #include "menu/control_panel.h"
 #include "menu/effect_click.h"

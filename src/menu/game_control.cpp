@@ -3,7 +3,7 @@
 #include "battle/unit_battle.h"
 #include "campaign/map_levels.h"
 #include "engine/platform.h"
-#include "heroes/evolution_info_tree.h"
+#include "heroes/evolution/evolution_info_tree.h"
 #include "settings/music.h"
 #include "settings/resolution_manager.h"
 #include "start/version.h"

@@ -1,7 +1,7 @@
 // The panel where the player chooses an avatar or a frame. Its avatars come when it first opens.
 #include "engine/numbers.h"
 #include "engine/text.h"
-#include "heroes/form_skins.h"
+#include "heroes/evolution/form_skins.h"
 #include "heroes/hero_look.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"

@@ -1,6 +1,6 @@
 // A hero gains a star. Three others, or lost souls, are used up for it.
 #include "formations/free_place.h"
-#include "heroes/fusion.h"
+#include "heroes/evolution/fusion.h"
 #include "heroes/hero_records.h"
 #include "heroes/unit.h"
 #include "items/item_list.h"

@@ -1,5 +1,5 @@
 // The looks of heroes: which the player owns, which a hero wears, and which are on sale.
-#include "heroes/form_skins.h"
+#include "heroes/evolution/form_skins.h"
 #include "server/battle.h"
 
 namespace practice {

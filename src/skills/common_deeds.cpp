@@ -1,6 +1,6 @@
 #include "skills/common_deeds.h"
 
-#include "battle/battle_stats_slot.h"
+#include "battle/results/battle_stats_slot.h"
 #include "engine/words.h"
 #include "menu/int_to_text.h"
 

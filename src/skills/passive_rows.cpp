@@ -1,6 +1,6 @@
 // The passives of one unit as a row of icons, the first of them explained.
 #include "collection/collection.h"
-#include "heroes/evolution_links.h"
+#include "heroes/evolution/evolution_links.h"
 #include "heroes/hero_stat_calculator.h"
 #include "heroes/unit.h"
 #include "labyrinth/tile_map_grid.h"

@@ -4,7 +4,7 @@
 #include "chat/chat.h"
 #include "collection/collection.h"
 #include "engine/words.h"
-#include "heroes/evolution_links.h"
+#include "heroes/evolution/evolution_links.h"
 #include "heroes/leader.h"
 #include "heroes/unit.h"
 #include "labyrinth/tile_map_grid.h"

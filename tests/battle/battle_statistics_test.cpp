@@ -1,4 +1,4 @@
-#include "battle/battle_statistics.h"
+#include "battle/results/battle_statistics.h"
 
 #include <gtest/gtest.h>
 

@@ -10,8 +10,8 @@
 #include <cmath>
 
 #include "battle/battle_control.h"
-#include "battle/battle_stats_slot.h"
 #include "battle/load_data_battle.h"
+#include "battle/results/battle_stats_slot.h"
 #include "engine/random.h"
 #include "net/send_data.h"
 #include "skills/passive_control.h"

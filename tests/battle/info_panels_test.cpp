@@ -3,7 +3,7 @@
 #include "engine/words.h"
 #include "fight.h"
 #include "generator/control_heroes.h"
-#include "heroes/evolution_info_tree.h"
+#include "heroes/evolution/evolution_info_tree.h"
 #include "player/player_state.h"
 #include "skills/skill_info.h"
 #include "stage.h"

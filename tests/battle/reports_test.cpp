@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "battle/return_from_battle.h"
+#include "battle/results/return_from_battle.h"
 #include "boss/bosses.h"
 #include "player/energy_control.h"
 #include "result_stage.h"

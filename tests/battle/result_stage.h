@@ -1,7 +1,7 @@
 // A fight whose result screen has everything on it.
 #pragma once
 
-#include "battle/win_battle_unit.h"
+#include "battle/results/win_battle_unit.h"
 #include "fight.h"
 #include "heroes/experience_table.h"
 #include "menu/win_battle_reward.h"

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "battle/return_from_battle.h"
+#include "battle/results/return_from_battle.h"
 #include "campaign/campaing_level.h"
 #include "engine/words.h"
 #include "result_stage.h"

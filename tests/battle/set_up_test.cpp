@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "battle/battle_stats_slot.h"
+#include "battle/results/battle_stats_slot.h"
 #include "battle/special_stats.h"
 #include "campaign/campaing_level.h"
 #include "campaign/map_levels.h"
@@ -8,7 +8,7 @@
 #include "engine/log.h"
 #include "engine/numbers.h"
 #include "engine/random.h"
-#include "heroes/evolution_info_tree.h"
+#include "heroes/evolution/evolution_info_tree.h"
 #include "heroes/experience_table.h"
 #include "heroes/hero_records.h"
 #include "heroes/skin_control.h"

@@ -3,7 +3,7 @@
 #include "engine/touch.h"
 #include "engine/words.h"
 #include "formations/formations.h"
-#include "heroes/fusion_slots.h"
+#include "heroes/evolution/fusion_slots.h"
 #include "items/artefacts.h"
 #include "items/worn_artefacts.h"
 #include "panel_stage.h"

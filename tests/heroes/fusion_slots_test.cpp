@@ -1,9 +1,9 @@
-#include "heroes/fusion_slots.h"
+#include "heroes/evolution/fusion_slots.h"
 
 #include <gtest/gtest.h>
 
 #include "engine/words.h"
-#include "heroes/evolution_links.h"
+#include "heroes/evolution/evolution_links.h"
 #include "shop/iap_control.h"
 #include "stage.h"
 

@@ -1,4 +1,4 @@
-#include "heroes/fusion.h"
+#include "heroes/evolution/fusion.h"
 
 #include <gtest/gtest.h>
 

@@ -4,9 +4,9 @@
 
 #include "engine/text.h"
 #include "engine/words.h"
-#include "heroes/evolution_forms.h"
-#include "heroes/evolution_info_tree.h"
-#include "heroes/evolution_links.h"
+#include "heroes/evolution/evolution_forms.h"
+#include "heroes/evolution/evolution_info_tree.h"
+#include "heroes/evolution/evolution_links.h"
 #include "heroes/hero_stat_calculator.h"
 #include "stage.h"
 

@@ -3,8 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "collection/collection.h"
-#include "heroes/evolution_info_tree.h"
-#include "heroes/evolution_links.h"
+#include "heroes/evolution/evolution_info_tree.h"
+#include "heroes/evolution/evolution_links.h"
 #include "heroes/mastery_control.h"
 #include "stage.h"
 

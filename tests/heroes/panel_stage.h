@@ -6,7 +6,7 @@
 #pragma once
 
 #include "collection/collection.h"
-#include "heroes/evolution_links.h"
+#include "heroes/evolution/evolution_links.h"
 #include "heroes/hero_records.h"
 #include "heroes/hero_stat_calculator.h"
 #include "items/artefact_slot.h"

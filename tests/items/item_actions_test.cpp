@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/words.h"
-#include "heroes/evolution_links.h"
+#include "heroes/evolution/evolution_links.h"
 #include "heroes/panel_stage.h"
 #include "menu/control_panel.h"
 

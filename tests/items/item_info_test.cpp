@@ -2,7 +2,7 @@
 
 #include "collection/collection.h"
 #include "engine/words.h"
-#include "heroes/evolution_links.h"
+#include "heroes/evolution/evolution_links.h"
 #include "heroes/roster.h"
 #include "items/artefacts.h"
 #include "labyrinth/labyrinth.h"

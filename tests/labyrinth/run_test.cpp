@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "battle/battle_buttons.h"
-#include "battle/return_from_battle.h"
+#include "battle/results/return_from_battle.h"
 #include "formations/formations.h"
 #include "labyrinth/level_symbols.h"
 #include "player/energy_control.h"

@@ -5,7 +5,7 @@
 #include "engine/text.h"
 #include "engine/words.h"
 #include "generator/control_heroes.h"
-#include "heroes/evolution_info_tree.h"
+#include "heroes/evolution/evolution_info_tree.h"
 #include "heroes/hero_records.h"
 #include "heroes/leader_values.h"
 #include "heroes/unit.h"

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "heroes/evolution_links.h"
+#include "heroes/evolution/evolution_links.h"
 #include "heroes/unit.h"
 #include "loading.h"
 #include "skills/skill_info.h"

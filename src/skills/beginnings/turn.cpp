@@ -1,4 +1,4 @@
-#include "battle/battle_stats_slot.h"
+#include "battle/results/battle_stats_slot.h"
 #include "skills/beginnings/beginnings.h"
 
 std::vector<Fighter> comrades(const Unit_Battle& unit) { return others(Battle_Control::BC->allies(unit), unit); }

@@ -1,7 +1,7 @@
 #include "skills/leaders/leader_of.h"
 
 #include "battle/load_data_battle.h"
-#include "heroes/evolution_info_tree.h"
+#include "heroes/evolution/evolution_info_tree.h"
 
 static Ref<Battle_Leader> leader_behind(bool players_side) {
     const Ref<LoadData_Battle> set_up = LoadData_Battle::LB;

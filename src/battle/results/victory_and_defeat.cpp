@@ -1,9 +1,9 @@
 // The last moment of a battle: the field is left, and a panel tells how it ended.
 #include "battle/battle_control.h"
 #include "battle/load_data_battle.h"
-#include "battle/result_buttons.h"
-#include "battle/return_from_battle.h"
-#include "battle/win_battle_unit.h"
+#include "battle/results/result_buttons.h"
+#include "battle/results/return_from_battle.h"
+#include "battle/results/win_battle_unit.h"
 #include "engine/words.h"
 #include "menu/int_to_text.h"
 #include "net/send_data.h"

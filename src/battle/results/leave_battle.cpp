@@ -1,7 +1,7 @@
 // The way out of a battle, from the pause or from its result.
 #include "battle/battle_control.h"
 #include "battle/load_data_battle.h"
-#include "battle/return_from_battle.h"
+#include "battle/results/return_from_battle.h"
 #include "engine/touch.h"
 #include "generator/control_heroes.h"
 #include "labyrinth/tile_map_grid.h"

@@ -1,7 +1,7 @@
 // The results come one by one: first the heroes who fought, then what they won.
 #include "battle/elite_waves.h"
 #include "battle/load_data_battle.h"
-#include "battle/win_battle_unit.h"
+#include "battle/results/win_battle_unit.h"
 
 void Battle_Control::StartAnimWinUnit() {
     start(ShowWinUnitCards());

@@ -1,7 +1,7 @@
-#include "battle/return_from_battle.h"
+#include "battle/results/return_from_battle.h"
 
-#include "battle/after_battle.h"
 #include "battle/battle_types.h"
+#include "battle/results/after_battle.h"
 #include "campaign/campaign_map.h"
 #include "campaign/map_levels.h"
 #include "collection/collection.h"

@@ -1,4 +1,4 @@
-#include "battle/battle_stats_slot.h"
+#include "battle/results/battle_stats_slot.h"
 
 static void grow(Ref<Node> bar, float stop) {
     if (bar && bar->slider->value() < stop) bar->slider->set(bar->slider->value() + 3 * game_clock.delta);

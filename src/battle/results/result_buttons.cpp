@@ -1,4 +1,4 @@
-#include "battle/result_buttons.h"
+#include "battle/results/result_buttons.h"
 
 #include "battle/battle_control.h"
 #include "battle/battle_types.h"

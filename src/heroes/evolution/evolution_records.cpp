@@ -1,4 +1,4 @@
-#include "heroes/evolution_info_tree.h"
+#include "heroes/evolution/evolution_info_tree.h"
 #include "heroes/hero_records.h"
 #include "heroes/leader_values.h"
 

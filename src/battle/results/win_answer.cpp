@@ -1,8 +1,8 @@
-#include "battle/win_answer.h"
+#include "battle/results/win_answer.h"
 
 #include "battle/battle_control.h"
 #include "battle/load_data_battle.h"
-#include "battle/win_battle_unit.h"
+#include "battle/results/win_battle_unit.h"
 #include "boss/bosses.h"
 #include "engine/text.h"
 #include "engine/words.h"

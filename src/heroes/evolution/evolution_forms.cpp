@@ -1,4 +1,4 @@
-#include "heroes/evolution_forms.h"
+#include "heroes/evolution/evolution_forms.h"
 
 #include "heroes/data_table.h"
 #include "heroes/hero_records.h"

@@ -1,7 +1,7 @@
 // Draws the six evolution trees. Types of the same shape share one.
-#include "heroes/evolution_forms.h"
-#include "heroes/evolution_info_tree.h"
-#include "heroes/evolution_links.h"
+#include "heroes/evolution/evolution_forms.h"
+#include "heroes/evolution/evolution_info_tree.h"
+#include "heroes/evolution/evolution_links.h"
 #include "heroes/unit.h"
 #include "menu/line.h"
 

@@ -1,8 +1,8 @@
-#include "battle/report_fields.h"
+#include "battle/results/report_fields.h"
 
 #include "battle/battle_control.h"
-#include "battle/battle_stats_slot.h"
 #include "battle/load_data_battle.h"
+#include "battle/results/battle_stats_slot.h"
 #include "engine/numbers.h"
 
 static std::string told(const Ref<Battle_Leader>& leader) {

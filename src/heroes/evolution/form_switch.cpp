@@ -1,8 +1,8 @@
-#include "heroes/form_switch.h"
+#include "heroes/evolution/form_switch.h"
 
 #include "collection/collection.h"
-#include "heroes/evolution_forms.h"
-#include "heroes/evolution_links.h"
+#include "heroes/evolution/evolution_forms.h"
+#include "heroes/evolution/evolution_links.h"
 #include "heroes/hero_prices.h"
 #include "heroes/hero_records.h"
 #include "heroes/hero_stat_calculator.h"

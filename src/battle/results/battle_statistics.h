@@ -1,7 +1,7 @@
 // Who did how much in a battle: the rows of all who fought, with bars that compare them.
 #pragma once
 
-#include "battle/battle_stats_slot.h"
+#include "battle/results/battle_stats_slot.h"
 
 class Control_Panel;
 

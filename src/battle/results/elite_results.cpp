@@ -1,8 +1,8 @@
 // A won wave of the elite campaign: its stars, and what is left of the level.
 #include "battle/battle_types.h"
 #include "battle/elite_waves.h"
-#include "battle/result_buttons.h"
-#include "battle/return_from_battle.h"
+#include "battle/results/result_buttons.h"
+#include "battle/results/return_from_battle.h"
 #include "engine/words.h"
 #include "net/send_data.h"
 

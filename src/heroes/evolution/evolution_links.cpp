@@ -1,4 +1,4 @@
-#include "heroes/evolution_links.h"
+#include "heroes/evolution/evolution_links.h"
 
 #include "engine/words.h"
 #include "heroes/hero_look.h"

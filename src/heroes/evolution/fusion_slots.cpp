@@ -1,8 +1,8 @@
-#include "heroes/fusion_slots.h"
+#include "heroes/evolution/fusion_slots.h"
 
 #include "engine/words.h"
-#include "heroes/evolution_links.h"
-#include "heroes/fusion.h"
+#include "heroes/evolution/evolution_links.h"
+#include "heroes/evolution/fusion.h"
 #include "heroes/hero_look.h"
 #include "heroes/unit_breath_randomizer.h"
 #include "items/inventory.h"

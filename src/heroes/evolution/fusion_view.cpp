@@ -1,10 +1,10 @@
 // The tab on which a hero is fused: what that asks for, and who of the roster can be used up for it.
-#include "heroes/fusion_view.h"
+#include "heroes/evolution/fusion_view.h"
 
 #include "formations/formations.h"
-#include "heroes/evolution_links.h"
-#include "heroes/fusion.h"
-#include "heroes/fusion_slots.h"
+#include "heroes/evolution/evolution_links.h"
+#include "heroes/evolution/fusion.h"
+#include "heroes/evolution/fusion_slots.h"
 #include "heroes/hero_look.h"
 #include "items/inventory.h"
 #include "menu/control_panel.h"

@@ -1,7 +1,7 @@
 // What the player's evolution records hold of the skins of a hero's last three forms.
 #pragma once
 
-#include "heroes/evolution_info_tree.h"
+#include "heroes/evolution/evolution_info_tree.h"
 
 constexpr int free_skin_progress = 5000;  // victories that open the first skin
 

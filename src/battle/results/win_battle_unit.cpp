@@ -1,4 +1,4 @@
-#include "battle/win_battle_unit.h"
+#include "battle/results/win_battle_unit.h"
 
 #include "battle/battle_control.h"
 #include "battle/load_data_battle.h"

@@ -1,4 +1,4 @@
-#include "heroes/fusion.h"
+#include "heroes/evolution/fusion.h"
 
 #include "heroes/data_table.h"
 #include "heroes/hero_records.h"

@@ -1,7 +1,7 @@
 // What was won, as cards on the result screen.
 #include "battle/battle_control.h"
 #include "battle/load_data_battle.h"
-#include "battle/win_answer.h"
+#include "battle/results/win_answer.h"
 #include "collection/collection.h"
 #include "engine/numbers.h"
 #include "engine/text.h"

@@ -1,9 +1,9 @@
 // The evolution tree on the panels of heroes and leaders: the way to the form that one has, and what he can no longer
 // become.
-#include "heroes/evolution_forms.h"
-#include "heroes/evolution_info_tree.h"
-#include "heroes/evolution_links.h"
-#include "heroes/fusion.h"
+#include "heroes/evolution/evolution_forms.h"
+#include "heroes/evolution/evolution_info_tree.h"
+#include "heroes/evolution/evolution_links.h"
+#include "heroes/evolution/fusion.h"
 #include "heroes/hero_records.h"
 #include "heroes/leader.h"
 #include "heroes/unit.h"

@@ -1,10 +1,10 @@
-#include "battle/after_battle.h"
+#include "battle/results/after_battle.h"
 
 #include "arena/arena_reward.h"
 #include "battle/battle_control.h"
 #include "battle/battle_types.h"
 #include "battle/launch.h"
-#include "battle/return_from_battle.h"
+#include "battle/results/return_from_battle.h"
 #include "campaign/campaign_map.h"
 #include "campaign/star_chests.h"
 #include "dungeon/dungeon_control.h"

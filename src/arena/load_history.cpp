@@ -54,6 +54,7 @@ void LoadData::ParseArenaHistory(const std::string& answer) {
 
 Task<> LoadData::LoadArenaHistory() {
     Blocked blocked;
-    const Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_getArenaHistory_New"));
+    const Reply reply =
+        co_await post(ServerUrls::StatGetUrl, session_form("m_getArenaHistory_New"), {.players_words = true});
     if (reply) ParseArenaHistory(reply.text);
 }

@@ -59,7 +59,8 @@ void LoadData::M_GetArenaTop(bool smooth) {
 
 Task<> LoadData::GetArenaTop(bool smooth) {
     Blocked blocked;
-    const Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_getArenaTop_New"), return_limit);
+    const Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_getArenaTop_New"),
+                                      {.limit_seconds = return_limit, .players_words = true});
     if (!reply) co_return;
     if (smooth) co_await seconds(0.075);
     ParseArenaTop(reply.text);

@@ -53,7 +53,8 @@ Task<> rest_refresh_button() {
 
 Task<> SendData::RefreshEnemy() {
     const Blocked blocked;
-    const Reply reply = co_await post(ServerUrls::StatSetUrl, session_form("m_refreshEnemy_New"), return_limit);
+    const Reply reply = co_await post(ServerUrls::StatSetUrl, session_form("m_refreshEnemy_New"),
+                                      {.limit_seconds = return_limit, .players_words = true});
     if (!reply) co_return;
     show_opponents(reply.text);
     if (!std::exchange(LoadData::firstOpenArena, false)) start(rest_refresh_button());

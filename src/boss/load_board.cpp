@@ -64,7 +64,7 @@ std::string_view own_damage(const Fields& board) { return board.size() > 1 ? boa
 
 // Both boards are told alike. None when there was no answer.
 Task<std::optional<std::string>> load_board(const char* method, bool current) {
-    const Reply reply = co_await post(ServerUrls::StatGetUrl, session_form(method));
+    const Reply reply = co_await post(ServerUrls::StatGetUrl, session_form(method), {.players_words = true});
     if (!reply) co_return std::nullopt;
     const Bosses& boss = *Bosses::BO;
     boss.Text_boss_champ_today->show(current);

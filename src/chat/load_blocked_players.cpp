@@ -37,7 +37,6 @@ static bool read_blocked_players(const std::string& answer) {
 }
 
 Task<> LoadData::LoadBlockedPlayers() {
-    constexpr bool waits_after_failure = false;
     return start_up_load(32, ServerUrls::StatGetUrl, session_form("m_loadBlockPlayers"), read_blocked_players,
-                         waits_after_failure);
+                         {.waits_after_failure = false, .players_words = true});
 }

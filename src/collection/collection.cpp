@@ -47,7 +47,6 @@ Task<> strengthen_heroes(int hero_class) {
         if (!hero_class || hero->Class_int == hero_class) HeroStatCalculator::calculate_own(hero);
     menu.PowerFormation();
     co_await SendData::SD->SaveArenaDefenders();
-    menu.BlockLoadingPanel->show();  // saving has taken it away
 }
 
 void Collection::CheckAnim() {

@@ -73,7 +73,6 @@ Task<> take_zone(std::string answer) {
     if (income.size() > 2 && income[2] != "0") {
         collect_gem_part(DungeonControl::Selected_Dungeon_Slot_Y);
         co_await SendData::SD->SaveArenaDefenders();
-        Game_Control::GC->BlockLoadingPanel->show();  // saving has taken it away
         dungeon.Panel_Auto_Info->hide();
         dungeon.Button_Back_Underground->hide();
         dungeon.VisualGetRewardGem();

@@ -31,8 +31,8 @@ struct GivenGood {
 using GivenGoods = std::vector<GivenGood>;
 std::optional<GivenGoods> read_goods(std::string_view answer);
 
-// Awards them, and opens the reward panel.
-void give(const GivenGoods& goods);
+// Awards them together with heroes, who are told as type, grade, identifier and gold, and opens the reward panel.
+void give(const GivenGoods& goods, const std::string& heroes = "");
 
 // Large amounts of gold and experience are shortened.
 std::string shown_count(std::string_view name, std::string_view count);

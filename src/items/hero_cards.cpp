@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr int first_hero_reward = 9;
+constexpr int first_hero_reward = 9, shown_heroes = 5;
 
 struct StoredHero {
     int type = 0, grade = 0;
@@ -50,7 +50,7 @@ Ref<Item> add_card(const StoredHero& hero) {
 void show_reward(const StoredHero& hero, int place) {
     auto& menu = *Game_Control::GC;
     auto slot = at(menu.reward_slot, first_hero_reward + place);
-    if (!slot) return;
+    if (!slot || place >= shown_heroes) return;
     slot->node()->show();
     menu.selected_reward_slot_list.push_back(slot);
     if (auto* view = slot->Artefact_class->get<Item>()) show_hero(*view, hero);

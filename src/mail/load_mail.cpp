@@ -1,7 +1,6 @@
 // The player's letters as rows of the mail panel. What a letter says is loaded when it is opened.
 #include "mail/mail.h"
 
-#include "battle/results/return_from_battle.h"
 #include "engine/numbers.h"
 #include "engine/text.h"
 #include "engine/words.h"
@@ -100,7 +99,7 @@ void LoadData::GetMail(const std::string& dataLoad) {
 
 Task<> LoadData::CheckPrivateMail() {
     return start_up_load(2, ServerUrls::StatGetUrl, session_form("m_check_private_mail"),
-                         [this](const std::string& answer) { return GetMail(answer), true; });
+                         [this](const std::string& answer) { return GetMail(answer), true; }, {.players_words = true});
 }
 
 // One check at a time: a second caller waits for the first, or every new letter would be there twice.
@@ -110,12 +109,10 @@ Task<> SendData::CheckMail() {
 }
 
 Task<> SendData::ask_for_new_mail() {
-    std::optional<Blocked> blocked;
-    if (!ReturnFromBattle::RFB || !ReturnFromBattle::RFB->check_return) blocked.emplace();
     Form form = session_form("m_checkNewMail");
     const auto& letters = Game_Control::GC->All_Mail_list;
     if (!letters.empty()) form.add("lastMail", letters[0]->time_send);
-    const Reply reply = co_await post(ServerUrls::StatSetUrl, form);
+    const Reply reply = co_await post(ServerUrls::StatSetUrl, form, {.players_words = true});
     if (!reply || reply.text.empty()) co_return;
     LoadData::LD->GetMail(reply.text);
     CheckEvery::timerCheck = 60;

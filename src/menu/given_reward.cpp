@@ -61,7 +61,7 @@ static void show_soul(Ref<Win_Battle_Reward> slot, const Good& good, int count) 
     mark_soul(card, kind->soul_class, kind->gold);
 }
 
-void give(const GivenGoods& goods) {
+void give(const GivenGoods& goods, const std::string& heroes) {
     Game_Control& menu = *Game_Control::GC;
     menu.empty_reward_panel();
     std::map<int, int> totals;  // by slot: all souls of a class share one
@@ -72,6 +72,7 @@ void give(const GivenGoods& goods) {
         menu.add_reward(RewardPanel::RewardSlot(good->reward_slot), shown_count(good->name, std::to_string(total)));
         show_soul(at(menu.reward_slot, good->reward_slot), *good, count);
     }
+    LoadData::LD->GetInventoryHeroes(heroes, true, true);
     menu.open_reward_panel();
 }
 

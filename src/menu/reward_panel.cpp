@@ -36,8 +36,4 @@ Task<> RewardPanel::reveal_rewards() {
     }
 }
 
-Task<> SendData::ShowPanelReward() {
-    auto& menu = *Game_Control::GC;
-    co_await menu.reveal_rewards();
-    menu.BlockLoadingPanel->hide();
-}
+Task<> SendData::ShowPanelReward() { return Game_Control::GC->reveal_rewards(); }

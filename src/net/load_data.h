@@ -31,7 +31,14 @@ public:
     // The frame of a start-up request: posts, hands an answer to its parser, and counts, whatever happens. A parser
     // reads the whole answer before it applies any of it, and says false when it can't be read.
     using Parser = std::function<bool(const std::string& answer)>;
-    Task<> start_up_load(int number, std::string url, Form form, Parser parse, bool waits_after_failure = true);
+    struct Manner {
+        bool waits_after_failure = true;
+        bool players_words = false;  // as a request's options have it
+    };
+    Task<> start_up_load(int number, std::string url, Form form, Parser parse, Manner manner);
+    Task<> start_up_load(int number, std::string url, Form form, Parser parse) {
+        return start_up_load(number, std::move(url), std::move(form), std::move(parse), Manner{});
+    }
     // Its pieces, for the requests that count in their own way.
     bool read_start_up_answer(int number, const Reply& reply, const Parser& parse);
     void end_start_up_load(int number, bool moves_bar);

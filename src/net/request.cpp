@@ -27,15 +27,20 @@ static bool is_page(std::string_view answer) {
     return begin.starts_with("<HTML") || begin == "<!DOCTYPE";
 }
 
-Task<Reply> ask(std::string url, Form form, double limit_seconds) {
-    auto text = co_await called_back<std::optional<std::string>>(
-        [&](auto done) { return platform.network->post(url, form, limit_seconds, done); });
-    if (!text || is_page(*text)) co_return Reply{};
-    co_return Reply{true, std::move(*text)};
+bool Reply::is_error() const {
+    if (players_words) return text.starts_with("Error:") || text.starts_with("Error ");
+    return text.find("Error") != std::string::npos;
 }
 
-Task<Reply> post(std::string url, Form form, double limit_seconds) {
-    Reply reply = co_await ask(std::move(url), std::move(form), limit_seconds);
+Task<Reply> ask(std::string url, Form form, RequestOptions options) {
+    auto text = co_await called_back<std::optional<std::string>>(
+        [&](auto done) { return platform.network->post(url, form, options.limit_seconds, done); });
+    if (!text || is_page(*text)) co_return Reply{};
+    co_return Reply{true, std::move(*text), options.players_words};
+}
+
+Task<Reply> post(std::string url, Form form, RequestOptions options) {
+    Reply reply = co_await ask(std::move(url), std::move(form), options);
     if (reply.arrived && reply.is_error()) ErrorList::CheckError(reply.text);
     co_return reply;
 }
@@ -45,6 +50,14 @@ void show_waiting(Ref<Node> panel) {
     for (Node* sign : panel->children()) sign->play();  // hidden, it has stopped
 }
 
+static std::vector<Ref<Node>> covers;  // one for each request
+
 Blocked::Blocked() : Blocked(Game_Control::GC->BlockLoadingPanel) {}
-Blocked::Blocked(Ref<Node> panel) : panel(panel) { show_waiting(panel); }
-Blocked::~Blocked() { panel->hide(); }
+Blocked::Blocked(Ref<Node> panel) : panel(panel) {
+    show_waiting(panel);
+    covers.push_back(panel);
+}
+Blocked::~Blocked() {
+    covers.erase(std::ranges::find(covers, panel));
+    if (!std::ranges::count(covers, panel)) panel->hide();
+}

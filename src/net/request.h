@@ -25,22 +25,28 @@ Form session_form(std::string_view method, const std::vector<FormField>& before_
 // For all worlds at once: the player's server in place of the session.
 Form viewer_form(std::string_view method);
 
+struct RequestOptions {
+    double limit_seconds = Network::no_limit;
+    bool players_words = false;  // the answer carries some: a player may call himself "Errorson"
+};
+
 struct Reply {
     bool arrived = false;  // false: the transfer failed
     std::string text;
+    bool players_words = false;
 
-    bool is_error() const { return text.find("Error") != std::string::npos; }
+    bool is_error() const;
     explicit operator bool() const { return arrived && !is_error(); }
 };
 
 // Hands an error to the player. `ask` leaves that to the caller.
-Task<Reply> post(std::string url, Form form, double limit_seconds = Network::no_limit);
-Task<Reply> ask(std::string url, Form form, double limit_seconds = Network::no_limit);
+Task<Reply> post(std::string url, Form form, RequestOptions options = {});
+Task<Reply> ask(std::string url, Form form, RequestOptions options = {});
 
 void show_waiting(Ref<Node> panel);  // with its sign turning
 
-// Covers the main screen while a request runs. One plain flag: of two requests side by side the first to end
-// uncovers it for both.
+// Covers the main screen while a request runs that the player asked for: never for what the clock asks. Of several
+// requests side by side the last to end uncovers it.
 struct Blocked {
     Blocked();
     explicit Blocked(Ref<Node> panel);  // with another panel than most

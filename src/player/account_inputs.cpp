@@ -46,7 +46,7 @@ Task<> SendData::ChangeName() {
     Blocked blocked;
     Pressed pressed(menu.Button_Change_Name);
     Form form = session_form("m_ChangeName", {{"NamePost", menu.Input_Change_Name->text}});
-    const Reply reply = co_await post(ServerUrls::StatSetUrl, std::move(form));
+    const Reply reply = co_await post(ServerUrls::StatSetUrl, std::move(form), {.players_words = true});
     if (reply) {
         if (std::exchange(Game_Control::AlreadyChangeName, true)) menu.spend_crystals(new_name_price);
         menu.show_name(reply.text);

@@ -174,14 +174,16 @@ static Form check_form(bool check_reward) {
 }
 
 Task<> Referal_control::CheckReferral(bool checkReward) {
-    const Reply reply = co_await post(ServerUrls::StatGetUrl, check_form(checkReward));
+    const Reply reply = co_await post(ServerUrls::StatGetUrl, check_form(checkReward), {.players_words = true});
     if (!reply.arrived) co_await seconds(0.2);
     if (reply) ShowReferrals(reply.text, checkReward);
 }
 
 Task<> LoadData::CheckReferralReward(bool check_reward) {
-    return start_up_load(33, ServerUrls::StatGetUrl, check_form(check_reward), [=](const std::string& answer) {
-        Referal_control::RF->ShowReferrals(answer, check_reward);
-        return true;
-    });
+    return start_up_load(33, ServerUrls::StatGetUrl, check_form(check_reward),
+                         [=](const std::string& answer) {
+                             Referal_control::RF->ShowReferrals(answer, check_reward);
+                             return true;
+                         },
+                         {.players_words = true});
 }

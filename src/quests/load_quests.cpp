@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr bool waits_after_failure = false;
+constexpr LoadData::Manner without_wait{.waits_after_failure = false};
 
 void show_task(Quest& quest, const std::string& task, int progress, int target) {
     quest.NeedValue = target;
@@ -89,13 +89,13 @@ void LoadData::GetAchievement(const std::string& dataLoad) {
 Task<> LoadData::GetAchievenemntDailyWeaklyLoad() {
     return start_up_load(
         19, ServerUrls::StatGetUrl, session_form("m_getAchievementDailyWeekly"),
-        [this](const std::string& answer) { return GetAchievementDailyWeakly(answer), true; }, waits_after_failure);
+        [this](const std::string& answer) { return GetAchievementDailyWeakly(answer), true; }, without_wait);
 }
 
 Task<> LoadData::GetAchievenemntQuestLoad() {
     return start_up_load(
         5, ServerUrls::StatGetUrl, session_form("m_getAchievementQuest").add("Version", "0.4"),
-        [this](const std::string& answer) { return GetAchievement(answer), true; }, waits_after_failure);
+        [this](const std::string& answer) { return GetAchievement(answer), true; }, without_wait);
 }
 
 Task<> LoadData::GetAchievenemntQuest() {

@@ -191,6 +191,49 @@ struct Battle {
     bool operator==(const Battle&) const = default;
 };
 
+struct Friends {
+    std::vector<int> friends, asking, asked;  // by identifier: asking are those who want to be one
+    bool operator==(const Friends&) const = default;
+};
+
+// In a guild of the world.
+struct Membership {
+    int guild = 0;  // its identifier, 0 for none
+    int coins = 0;  // the player's own
+    bool operator==(const Membership&) const = default;
+};
+
+struct Talks {
+    std::vector<int> open;  // private chats, by the other's identifier
+    bool operator==(const Talks&) const = default;
+};
+
+struct Post {
+    std::vector<std::string> codes;  // redeemed
+    bool operator==(const Post&) const = default;
+};
+
+struct Market {
+    std::vector<int> sold;  // of today's goods, by slot
+    bool operator==(const Market&) const = default;
+};
+
+struct Advertisements {
+    int64_t faster_energy_until = 0;
+    bool operator==(const Advertisements&) const = default;
+};
+
+// Other people and the market: whatever came after the account had as many members as its file format takes.
+struct Town {
+    Friends friends;
+    Membership membership;
+    Talks talks;
+    Post post;
+    Market market;
+    Advertisements advertisements;
+    bool operator==(const Town&) const = default;
+};
+
 // One player's game on one of the numbered servers.
 struct Account {
     int server = 0, id = 0, level = 1, exp = 0, gold = 0, crystals = 0, hero_places = 0, frame = 1;
@@ -223,7 +266,8 @@ struct Account {
     std::vector<Letter> letters;
     std::vector<Person> blocked;
     std::vector<Invited> invited;
-    std::array<int, 24> guild_skills{}, own_skills{};
+    Town town;
+    std::array<int, 24> own_skills{};
     bool free_skill_taken = false;
     Arena arena;
     Dungeon dungeon;
@@ -244,9 +288,17 @@ struct Player {
     bool operator==(const Player&) const = default;
 };
 
+struct Guild {
+    int id = 0;
+    std::string name;
+    std::array<int, 24> skills{};
+    bool operator==(const Guild&) const = default;
+};
+
 struct World {
     int last_id = 1000;
     std::vector<Player> players;
+    std::vector<Guild> guilds;
     bool operator==(const World&) const = default;
 };
 

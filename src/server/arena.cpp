@@ -9,29 +9,14 @@ namespace practice {
 
 namespace {
 
-constexpr int last_place = 200;
+constexpr int last_place = people;
 
 // The player stands between them.
 int rank_at(const Account& account, int place) { return place > account.arena.place ? place - 1 : place; }
 
-// A player like any other, with a defence of his own.
-Account player_at(const Account& account, int place) {
-    const int rank = rank_at(account, place);
-    Account player;
-    Formation& defence = formation(player, "arena_defense");
-    for (const EnemyRecord& enemy : team_of_heroes(rival_strength(rank), rank)) {
-        Hero& hero = player.heroes.emplace_back();
-        hero.id = int(player.heroes.size());
-        hero.type = enemy.type, hero.grade = enemy.grade, hero.level = enemy.level;
-        give_basic_stats(hero);
-        defence.heroes[hero.id - 1] = hero.id;
-    }
-    return player;
-}
-
 int power_at(Account& account, int place) {
     if (place == account.arena.place) return defence_power(account);
-    Account other = player_at(account, place);
+    Account other = game_of(rank_at(account, place));
     return defence_power(other);
 }
 
@@ -99,7 +84,7 @@ std::string launch_arena(Account& account, const Fields& fields) {
 std::string both_sides_of_arena(Account& account, const Fields&) {
     Battle& battle = battle_of(account, "arena_attack");
     battle.begun = true;
-    Account other = player_at(account, battle.rival);
+    Account other = game_of(rank_at(account, battle.rival));
     return own_side(account, "arena_attack") + "⌓" + rival_side(other) + "‖" +
            leaders_of(formation(account, "arena_attack").leaders[0]);
 }

@@ -3,6 +3,7 @@
 
 #include "heroes/enemy_card.h"
 #include "server/operations.h"
+#include "server/people.h"
 
 namespace practice {
 
@@ -41,10 +42,6 @@ std::string preview_fields(const std::array<EnemyRecord, 6>& enemies);
 
 // A team whose heroes have gained so many levels each; which types they are changes with the turn.
 std::array<EnemyRecord, 6> team_of_heroes(int strength, int turn);
-
-// Whom the player meets in rankings, by rank from 1 on. Nobody keeps them: they are always the same.
-Person rival(int rank);
-int rival_strength(int rank);
 
 // --- What battles bring ---
 

@@ -110,7 +110,15 @@ Account& session_account(World& world, Fields& fields) {
     return *account;
 }
 
-const Operations<World> entry_operations = {
+Account& asking_account(World& world, const Fields& fields) {
+    Player& player = token_owner(world, fields);
+    const int server = fields.number(fields.has("PlayerServ") ? "PlayerServ" : "Serv");
+    const auto account = std::ranges::find(player.accounts, server, &Account::server);
+    if (account == player.accounts.end()) throw not_possible;
+    return *account;
+}
+
+static const WorldOperations entry_operations = {
     {"stat_get.php", "m_lastVersionServer", newest_version},
     {"login.php", "", log_in},
     {"guest.php", "", register_guest},

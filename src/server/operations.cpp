@@ -29,17 +29,23 @@ const Operation<State>* find(const Operations<State>& operations, std::string_vi
     return nullptr;
 }
 
-Operations<Account>& of_all_features() {
-    static Operations<Account> operations;
+template <class State>
+Operations<State>& of_all_features() {
+    static Operations<State> operations;
     return operations;
+}
+
+template <class State>
+void add(std::initializer_list<Operation<State>> rows) {
+    auto& operations = of_all_features<State>();
+    operations.insert(operations.end(), rows);
 }
 
 }  // namespace
 
-SessionOperations::SessionOperations(std::initializer_list<Operation<Account>> rows) {
-    of_all_features().insert(of_all_features().end(), rows);
-}
-const Operations<Account>& session_operations() { return of_all_features(); }
+SessionOperations::SessionOperations(std::initializer_list<Operation<Account>> rows) { add(rows); }
+const Operations<Account>& session_operations() { return of_all_features<Account>(); }
+WorldOperations::WorldOperations(std::initializer_list<Operation<World>> rows) { add(rows); }
 
 std::map<std::string, std::string> read_form(std::string_view body) {
     std::map<std::string, std::string> form;
@@ -53,7 +59,8 @@ std::map<std::string, std::string> read_form(std::string_view body) {
 
 std::optional<std::string> run_operation(World& world, std::string_view endpoint, Fields& fields) {
     const std::string name = fields.text("MethodType");
-    if (const auto* entry = find(entry_operations, endpoint, name)) return entry->run(world, fields);
+    fields.world = &world;
+    if (const auto* entry = find(of_all_features<World>(), endpoint, name)) return entry->run(world, fields);
     const auto* operation = find(session_operations(), endpoint, name);
     if (!operation) return {};
     return operation->run(session_account(world, fields), fields);

@@ -20,6 +20,7 @@ struct Fields {
     int server = 0;   // the numbered server that was asked
     int64_t now = 0;  // seconds since 1970
     std::array<int, 3> newest_client{};
+    World* world = nullptr;
     Player* player = nullptr;  // whose session it is
 
     bool has(const std::string& name) const { return form.contains(name); }
@@ -36,14 +37,16 @@ struct Operation {
 template <class State>
 using Operations = std::vector<Operation<State>>;
 
-// Before a session is open: these see every player.
-extern const Operations<World> entry_operations;
 // Within a session. Each feature adds its own:
 //     static const SessionOperations trial_operations = {{"stat_set.php", "m_LaunchBattleTrial", launch_trial}};
 struct SessionOperations {
     SessionOperations(std::initializer_list<Operation<Account>> rows);
 };
 const Operations<Account>& session_operations();  // of all features
+// Without a session: before one is open, and what concerns more than one player or server. These see the whole world.
+struct WorldOperations {
+    WorldOperations(std::initializer_list<Operation<World>> rows);
+};
 
 // What a client has posted.
 std::map<std::string, std::string> read_form(std::string_view body);
@@ -98,6 +101,8 @@ auto& find_own(List& list, int id) {
 Player& token_owner(World& world, const Fields& fields);
 // The account on the server that was asked; refuses when another session has taken over.
 Account& session_account(World& world, Fields& fields);
+// For what is asked without a session: the token owner's account on the server that the form names.
+Account& asking_account(World& world, const Fields& fields);
 
 // Takes the price out of a purse, or refuses.
 void pay(int& purse, int price);

@@ -61,8 +61,11 @@ std::string timers(Account& account, const Fields& fields) {
                 0, inviter, account.shop.daily_keys, account.shop.daily_keys_taken);
 }
 
-std::string guild_skills(Account& account, const Fields&) {
-    return join(account.guild_skills, account.own_skills, account.free_skill_taken);
+std::string guild_skills(Account& account, const Fields& fields) {
+    const auto& guilds = fields.world->guilds;
+    const auto guild = std::ranges::find(guilds, account.town.membership.guild, &Guild::id);
+    return join(guild == guilds.end() ? std::array<int, 24>{} : guild->skills, account.own_skills,
+                account.free_skill_taken);
 }
 
 // There are no guilds here.

@@ -7,6 +7,8 @@ namespace practice {
 
 namespace {
 
+constexpr int first_id = 5000;
+
 int hero_type(int turn) { return turn * 7 % hero_types + 1; }
 
 }  // namespace
@@ -27,7 +29,7 @@ int rival_strength(int rank) {
 }
 
 Person rival(int rank) {
-    constexpr int first_id = 5000, frames = 5;
+    constexpr int frames = 5;
     const auto& names = battle_design().rivals.names;
     const std::size_t namesakes = rank / names.size();
     const EnemyRecord first = team_of_heroes(rival_strength(rank), rank)[0];
@@ -39,6 +41,25 @@ Person rival(int rank) {
     person.frame = rank % frames + 1;
     person.reputation = rank * 37 % 200 - 60;
     return person;
+}
+
+int rank_of(int id) { return id > first_id && id <= first_id + people ? id - first_id : 0; }
+
+Account game_of(int rank) {
+    const Person person = rival(rank);
+    Account account;
+    account.server = person.server, account.id = person.id, account.level = person.level;
+    account.name = person.name, account.avatar = person.avatar, account.frame = person.frame;
+    account.labyrinth.reputation = person.reputation;
+    Formation& defence = formation(account, "arena_defense");
+    for (const EnemyRecord& enemy : team_of_heroes(rival_strength(rank), rank)) {
+        Hero& hero = account.heroes.emplace_back();
+        hero.id = int(account.heroes.size());
+        hero.type = enemy.type, hero.grade = enemy.grade, hero.level = enemy.level;
+        give_basic_stats(hero);
+        defence.heroes[hero.id - 1] = hero.id;
+    }
+    return account;
 }
 
 }  // namespace practice

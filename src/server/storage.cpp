@@ -42,15 +42,30 @@ FIELDS(Vip, points, free_points, free_taken, gifts, offers_1, offers_2)
 FIELDS(GiftTrack, day, taken)
 FIELDS(Battle, mode, level, difficulty, trial, rival, column, depth, begun, answer, location, enemies, boss_beaten,
        answers)
+
+FIELDS(Friends, friends, asking, asked)
+
+FIELDS(Membership, guild, coins)
+
+FIELDS(Talks, open)
+
+FIELDS(Post, codes)
+
+FIELDS(Market, sold)
+
+FIELDS(Advertisements, faster_energy_until)
+
+FIELDS(Town, friends, membership, talks, post, market, advertisements)
 FIELDS(Account, server, id, level, exp, gold, crystals, hero_places, frame, name, avatar, slogan, name_changed,
        feedback_given, free_summon, energy, max_energy, hearts, hearts_today, tutorial_step, energy_at, last_login, day,
        items, heroes, hero_cards, leaders, formations, artefacts, special_artefacts, mastery, skins, skin_offers,
        artefact_collection, hero_collection, gem_collection, campaign, elite_campaign, star_rewards, elite_star_rewards,
        star_rewards_done, elite_star_rewards_done, daily_quests, weekly_quests, achievements, summon_gifts,
-       summon_cycles, week_gift, daily_gift, letters, blocked, invited, guild_skills, own_skills, free_skill_taken,
-       arena, dungeon, boss, labyrinth, shop, vip, battle, trial_tries, last_gone_hero)
+       summon_cycles, week_gift, daily_gift, letters, blocked, invited, town, own_skills, free_skill_taken, arena,
+       dungeon, boss, labyrinth, shop, vip, battle, trial_tries, last_gone_hero)
 FIELDS(Player, token, session, mail, password_hash, reset_code, blocked, accounts)
-FIELDS(World, last_id, players)
+FIELDS(Guild, id, name, skills)
+FIELDS(World, last_id, players, guilds)
 #undef FIELDS
 
 namespace {

@@ -38,5 +38,6 @@ static bool load_start_values(const std::string& answer) {
 }
 
 Task<> LoadData::LoadStartValues() {
-    return start_up_load(1, ServerUrls::StatGetUrl, session_form("m_get_start_value_0437"), load_start_values);
+    return start_up_load(1, ServerUrls::StatGetUrl, session_form("m_get_start_value_0437"), load_start_values,
+                         {.players_words = true});
 }

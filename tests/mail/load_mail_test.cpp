@@ -85,9 +85,10 @@ TEST_F(Letters, TwoChecksAtATimeAskOnce) {
         co_await SendData::SD->CheckMail();
         ended = true;
     };
+    menu.BlockLoadingPanel->hide();
     SendData::SD->start(SendData::SD->CheckMail());
     SendData::SD->start(second(second_ended));
-    EXPECT_TRUE(menu.BlockLoadingPanel->shown());
+    EXPECT_FALSE(menu.BlockLoadingPanel->shown());
     EXPECT_EQ(scene.network.sent[0].url, ServerUrls::StatSetUrl);
     EXPECT_FALSE(second_ended);
     scene.run(0.2f);
@@ -96,7 +97,6 @@ TEST_F(Letters, TwoChecksAtATimeAskOnce) {
     EXPECT_EQ(scene.network.sent[0].form["lastMail"], "1699990000");
     EXPECT_EQ(rows.size(), 2u);
     EXPECT_EQ(CheckEvery::timerCheck, 60);
-    EXPECT_FALSE(menu.BlockLoadingPanel->shown());
 }
 
 }  // namespace

@@ -40,3 +40,25 @@ TEST(Request, AnErrorAnywhereInAnAnswerIsShownAndNeverRead) {
         EXPECT_EQ(ErrorList::ErList->Text_error->text, message);
     }
 }
+
+TEST(Request, AnswersWithPlayersWordsAreErrorsOnlyIfTheyBeginLikeOne) {
+    for (auto& [answer, is_error] : std::map<std::string, bool>{
+             {"907—Errorson—17", false}, {"Errorson—17", false}, {"Error: 006", true}, {"Error 127", true}}) {
+        EXPECT_EQ((Reply{true, answer, true}.is_error()), is_error) << answer;
+        EXPECT_TRUE((Reply{true, answer}.is_error())) << answer;
+    }
+}
+
+TEST(Request, TheLastOfSeveralUncoversTheScreen) {
+    Stage stage;
+    auto* panel = stage.add<Panel>();
+    const auto covered = [] { return Game_Control::GC->BlockLoadingPanel->shown(); };
+    stage.network.delay = 10;
+    panel->start(panel->Ask());
+    stage.network.delay = 2;
+    panel->start(panel->Ask());
+    stage.run(0.2f);
+    EXPECT_TRUE(covered());
+    stage.run(0.5f);
+    EXPECT_FALSE(covered());
+}

@@ -11,7 +11,9 @@
 #include "server/storage.h"
 
 // A request without a name goes by its endpoint, such as "summon.php". The start sends but one.
-inline std::string run_operation(std::string_view name, practice::Account& account, const practice::Fields& fields) {
+inline std::string run_operation(std::string_view name, practice::Account& account, practice::Fields fields) {
+    practice::World without_others;
+    if (!fields.world) fields.world = &without_others;
     if (name.empty()) name = "newday2.php";
     for (auto& operation : practice::session_operations())
         if ((operation.name.empty() ? operation.endpoint : operation.name) == name)
@@ -22,6 +24,7 @@ inline std::string run_operation(std::string_view name, practice::Account& accou
 struct PracticeAccount {
     using Posted = std::map<std::string, std::string>;
 
+    practice::World world;
     practice::Player player;
     practice::Account account = practice::new_account(1, 1001, 1'700'000'000);
     int64_t now = 1'700'000'000;
@@ -29,7 +32,7 @@ struct PracticeAccount {
     // A refusal changes nothing, as on the server.
     std::string ask(const std::string& operation, Posted form = {}) {
         const practice::Account before = account;
-        practice::Fields fields{.form = std::move(form), .now = now, .player = &player};
+        practice::Fields fields{.form = std::move(form), .now = now, .world = &world, .player = &player};
         fields.form["MethodType"] = operation;
         try {
             return run_operation(operation, account, fields);

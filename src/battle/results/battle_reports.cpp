@@ -166,7 +166,7 @@ Task<> SendData::report_victory() {
     battle.victory_unreported = true;
     const Blocked waiting(battle.Result_waits);
     const VictoryReport report = report_of(LoadData_Battle::battle_type);
-    const Reply reply = co_await ask(ServerUrls::StatSetUrl, report.tell(), report_limit);
+    const Reply reply = co_await ask(ServerUrls::StatSetUrl, report.tell(), {.limit_seconds = report_limit});
     Control_Panel::is_anim = false;
     if (reply.text.empty()) {
         battle.Button_Reconnect->interactable = true;
@@ -203,7 +203,7 @@ Task<> SendData::report_defeat() {
     const Blocked waiting(in_arena ? battle.Result_waits : Ref<Node>());  // elsewhere the ways on are open already
     Form form = session_form("m_BattleLose");
     add_fighters(form);
-    const Reply reply = co_await post(ServerUrls::StatSetUrl, form, report_limit);
+    const Reply reply = co_await post(ServerUrls::StatSetUrl, form, {.limit_seconds = report_limit});
     if (!in_arena || (reply && show_arena_outcome(reply.text))) co_return;
     // What it costs isn't known, so there is nothing to show: the pause panel leads out.
     battle.open_controls(true);

@@ -44,7 +44,7 @@ struct Cover {
 // The cover alone wouldn't tell that something goes on behind it.
 Task<Reply> ask_behind_cover(Form form) {
     const Blocked waiting;
-    const Reply reply = co_await post(ServerUrls::StatGetUrl, std::move(form), return_limit);
+    const Reply reply = co_await post(ServerUrls::StatGetUrl, std::move(form), {.limit_seconds = return_limit});
     co_return reply;
 }
 
@@ -105,7 +105,6 @@ void show_menus(int battle_type) {
 }
 
 void ReturnFromBattle::ReturnFrom(int battle_type) {
-    check_return = true;
     for (auto& effect : Click_Effects->Click_Effects) effect->position = {0, -5000};
     begin_music(battle_type);
     if (battle_type == arena_battle) {

@@ -15,7 +15,6 @@ public:
     static inline Ref<ReturnFromBattle> RFB;
     static inline bool _needLoad = false;  // the battle changed more than the energy
 
-    bool check_return = false;     // under way: checks in the background leave the blocking panel alone
     bool show_last_story = false;  // the story's end is due
 
     SCENE_NODES(ImageReturnPanel,                    // the cover's picture

@@ -7,7 +7,7 @@ namespace practice {
 
 namespace {
 
-int hero_type(int turn) { return turn * 7 % hero_types + 1; }
+int hero_type(int64_t turn) { return int(turn * 7 % hero_types) + 1; }
 
 }  // namespace
 

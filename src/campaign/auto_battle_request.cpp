@@ -45,9 +45,13 @@ void reach_player_level(int level) {
 bool take_status(std::string_view status) {
     int passes = 0, crystals = 0, energy = 0, most_energy = 0, level = 0, experience = 0;
     double restored = 0;
-    if (!take_fields(
-            split(status, mark::dash),
-            {{0, passes}, {1, crystals}, {2, energy}, {3, most_energy}, {4, restored}, {5, level}, {6, experience}}))
+    if (!take_fields(split(status, mark::dash), {{0, passes},
+                                                 {1, crystals},
+                                                 {2, energy, 0},
+                                                 {3, most_energy, 0},
+                                                 {4, restored},
+                                                 {5, level, 1},
+                                                 {6, experience}}))
         return false;
     Game_Control& menu = *Game_Control::GC;
     set_owned("Auto", passes);
@@ -67,18 +71,35 @@ constexpr std::string_view goods_of_levels[] = {"g",         "eh",     "c",     
                                                 "k2",        "k3",     "s",       "i",          "sun",       "eye_blue",
                                                 "eye_green", "eye_lb", "eye_red", "eye_purple", "eye_yellow"};
 
-void take_goods(const AutoBattles& battles, std::string_view list) {
+struct WonGood {
+    std::size_t kind;
+    int count;
+};
+
+// Pairs of a good and its count. None when one isn't whole or tells no number; what these levels don't have is skipped.
+std::optional<std::vector<WonGood>> read_won_goods(const AutoBattles& battles, std::string_view list) {
     const std::span known(goods_of_levels, battles.kinds);
-    for (const Fields& pair : records(split(list, mark::dash), 2)) {
-        const auto kind = std::ranges::find(known, pair[0]);
-        const auto count = read_int(pair[1]);
-        if (kind == known.end() || !count) continue;
-        credit(*good_of_battle(*kind), *count);
-        const Ref<Node> card = at(battles.cards, kind - known.begin());
+    const Fields fields = split(list, mark::dash);
+    std::vector<WonGood> won;
+    for (std::size_t i = 0; i < fields.size(); i += 2) {
+        if (fields[i].empty()) continue;  // after a closing mark
+        const auto count = read_int(at(fields, i + 1));
+        if (!count) return {};
+        const auto kind = std::ranges::find(known, fields[i]);
+        if (kind != known.end()) won.push_back({std::size_t(kind - known.begin()), *count});
+    }
+    return won;
+}
+
+void take_goods(const AutoBattles& battles, const std::vector<WonGood>& goods) {
+    for (auto [kind, count] : goods) {
+        const std::string_view name = goods_of_levels[kind];
+        credit(*good_of_battle(name), count);
+        const Ref<Node> card = at(battles.cards, kind);
         card->show();
         card->opacity = 0;
         if (const Ref<Win_Battle_Reward> reward = card->get<Win_Battle_Reward>())
-            reward->Text_count_reward->text = shown_count(*kind, pair[1]);
+            reward->Text_count_reward->text = shown_count(name, std::to_string(count));
     }
 }
 
@@ -104,9 +125,10 @@ void take_artefacts(std::string_view list) {
 
 void take_rewards(const AutoBattles& battles, const std::string& answer, int count) {
     const auto status = before_last(answer, mark::segment);
-    if (!status || !take_status(*status)) return;
+    const auto goods = read_won_goods(battles, section(answer, mark::segment, mark::barred_circle).value_or(""));
+    if (!status || !goods || !take_status(*status)) return;
     battles.clear_rewards();
-    take_goods(battles, *section(answer, mark::segment, mark::barred_circle));
+    take_goods(battles, *goods);
     if (const auto artefacts = after_first(answer, mark::barred_circle)) take_artefacts(*artefacts);
     Game_Control::GC->QuestCheckAchievement(Quest::auto_battle_passes, count * battles.passes);
     Game_Control::GC->QuestCheckAchievementSort();

@@ -1,6 +1,7 @@
 #include "heroes/hero_prices.h"
 
 #include "engine/data_file.h"
+#include "engine/numbers.h"
 
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(HeroRefund, souls, crystals)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(HeroPrices, reset, new_form, dismissal, rollback, rollback_price, places,
@@ -16,5 +17,5 @@ int price_of_places(int places, int vip_points) {
     int free = 0;
     for (const auto& [points, count] : prices.free_places)
         if (vip_points >= points) free = count;
-    return std::max(0, places - free) * prices.crystals_by_place;
+    return to_int(std::max(0.0, double(places) - free) * prices.crystals_by_place);
 }

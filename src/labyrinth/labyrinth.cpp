@@ -7,6 +7,7 @@
 #include "labyrinth/tile_map_grid.h"
 #include "menu/game_control.h"
 #include "menu/shared_look.h"
+#include "net/take_fields.h"
 #include "player/energy_control.h"
 #include "player/player_state.h"
 #include "story/tutorial.h"
@@ -70,7 +71,7 @@ void Labyrinth::NewLabVisual(const std::string& progress) {
         won->Text_level_location->text = std::to_string(SelectedLevel);
     }
     const Fields fields = split(progress, mark::dash);
-    if (const auto energy = read_int(fields[0])) EnergyControl::EC->show_energy(*energy);
+    if (int energy = 0; take_fields(fields, {{0, energy, 0}})) EnergyControl::EC->show_energy(energy);
     for (std::size_t i = 1; i < fields.size(); ++i)
         if (const auto opened = at(Array_Map_Lab, read_int(fields[i]).value_or(0) - 1)) {
             discover(*opened);

@@ -2,12 +2,12 @@
 
 #include "battle/battle_control.h"
 #include "battle/load_data_battle.h"
-#include "engine/numbers.h"
 #include "engine/text.h"
 #include "engine/words.h"
 #include "menu/game_control.h"
 #include "net/load_data.h"
 #include "net/server_urls.h"
+#include "net/take_fields.h"
 #include "player/energy_control.h"
 #include "shop/rewarded_ads.h"
 
@@ -61,14 +61,12 @@ void ErrorList::ShowErrorPanel(const std::string& ErrorValue, bool showText) {
 Task<> ErrorList::ShowLoadError() {
     Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_GetEnergy"));
     if (!reply) co_return;
-    Fields fields = split(reply.text, mark::dash);
-    auto energy = read_int(at(fields, 0));
-    auto restore = read_double(at(fields, 1));
-    auto advertisements = read_int(at(fields, 2));
-    if (!energy || !restore || !advertisements) co_return;
-    EnergyControl::EC->TimeRestore = *restore;
-    EnergyControl::EC->show_energy(*energy);
-    RewardedAds::RA->show_energy_timer(*advertisements);
+    int energy = 0, advertisements = 0;
+    if (!take_fields(split(reply.text, mark::dash),
+                     {{0, energy, 0}, {1, EnergyControl::EC->TimeRestore}, {2, advertisements}}))
+        co_return;
+    EnergyControl::EC->show_energy(energy);
+    RewardedAds::RA->show_energy_timer(advertisements);
 }
 
 void ErrorCheck::step() {

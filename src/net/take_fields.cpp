@@ -9,18 +9,19 @@ static std::optional<double> read(std::string_view text, double) { return read_d
 static std::optional<Decimal> read(std::string_view text, Decimal) { return Decimal::from(text); }
 
 bool take_fields(const Fields& fields, std::initializer_list<FieldTaker> takers) {
-    auto take = [&](std::size_t field, auto members, bool write) {
+    auto take = [&](std::size_t field, std::optional<int> least, auto members, bool write) {
         if (field + members.size() > fields.size()) return false;
         for (auto& member : members) {
             const auto value = read(fields[field++], member);
-            if (!value) return false;
+            if (!value || value < least) return false;
             if (write) member = *value;
         }
         return true;
     };
     for (const bool write : {false, true})
         for (auto& taker : takers)
-            if (!std::visit([&](auto members) { return take(taker.field, members, write); }, taker.members))
+            if (!std::visit([&](auto members) { return take(taker.field, taker.least, members, write); },
+                            taker.members))
                 return false;
     return true;
 }

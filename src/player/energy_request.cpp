@@ -15,7 +15,7 @@ OPERATIONS(SendData, M_PurchaseEnergy)
 static void take_energy(const std::string& answer, int bottles_drunk) {
     int bottles = 0, energy = 0;
     double restored = 0;
-    if (!take_fields(split(answer, mark::dash), {{0, bottles}, {1, energy}, {2, restored}})) return;
+    if (!take_fields(split(answer, mark::dash), {{0, bottles}, {1, energy, 0}, {2, restored}})) return;
     Game_Control& menu = *Game_Control::GC;
     set_owned("En_b", bottles);
     EnergyControl::EC->show_energy(energy);

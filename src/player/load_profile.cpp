@@ -100,6 +100,8 @@ bool LoadData::ParseStartValues(const std::string& answer) {
                                                {50, menu.reputation},
                                                {51, store.StoreRefresh4}});
     if (!readable) return false;
+    Game_Control::Player_Level = std::max(Game_Control::Player_Level, 1);
+    EnergyControl::Max_Energy = std::max(EnergyControl::Max_Energy, 0);
     Game_Control::Selected_Avatar = fields[9];
     Game_Control::is_registered = fields[10] != "0";
     Game_Control::AlreadyChangeName = fields[15] != "0";
@@ -109,7 +111,7 @@ bool LoadData::ParseStartValues(const std::string& answer) {
     menu.show_experience(experience);
     menu.show_gold();
     menu.show_crystals();
-    EnergyControl::EC->show_energy(energy);
+    EnergyControl::EC->show_energy(std::max(energy, 0));
     RewardedAds::RA->show_energy_timer(advertisement_seconds);
     menu.show_avatar();
     menu.show_frame();

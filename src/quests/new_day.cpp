@@ -297,7 +297,8 @@ Task<> begin_new_day(NewDay day) {
     RewardedAds::RA->LoadAd();
     offer_free_summon(true);
     renew_quests(menu().All_quest_Daily);
-    if (CheckNewDay::TodayDay == 7) renew_quests(menu().All_quest_Weekly);
+    const int days_since_sunday = CheckNewDay::TodayDay % 7;
+    if (day.days_passed > days_since_sunday) renew_quests(menu().All_quest_Weekly);
     renew_dungeon();
     menu().QuestCheckAchievementSort();
     renew_vip_points();

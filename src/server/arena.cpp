@@ -9,10 +9,11 @@ namespace practice {
 
 namespace {
 
-constexpr int last_place = people;
-
-// The player stands between them.
-int rank_at(const Account& account, int place) { return place > account.arena.place ? place - 1 : place; }
+// The player stands between them, once he has a place.
+int rank_at(const Account& account, int place) {
+    const int own = account.arena.place;
+    return own && place > own ? place - 1 : place;
+}
 
 int power_at(Account& account, int place) {
     if (place == account.arena.place) return defence_power(account);
@@ -38,7 +39,7 @@ std::string top(Account& account, const Fields&) {
             continue;
         }
         const Person other = rival(rank_at(account, place));
-        rows.push_back(join(other.id, other.name, other.level, other.avatar, 40 * (last_place - place),
+        rows.push_back(join(other.id, other.name, other.level, other.avatar, 40 * (last_arena_place - place),
                             power_at(account, place), other.frame, other.reputation));
     }
     return (arena.place ? join(arena.place) : "") + "⌓" + join(rows);
@@ -47,8 +48,7 @@ std::string top(Account& account, const Fields&) {
 // One close by, one further up and a hard one; who leads meets those behind him.
 std::string new_opponents(Account& account, const Fields&) {
     Arena& arena = account.arena;
-    if (!arena.place) arena.place = last_place;
-    const int place = arena.place;
+    const int place = arena.place ? arena.place : last_arena_place;
     arena.opponents.clear();
     for (const int share : {60, 80, 95}) {
         int other = std::max(1, place * share / 100 - dice(0, place / 20));
@@ -141,7 +141,7 @@ std::string settle(Account& account, const Fields& fields, bool won) {
     const int opponent = account.battle.rival;
     const Person other = rival(rank_at(account, opponent));
     arena.points = std::max(0, arena.points + (won ? points_won : -points_lost));
-    if (won) arena.place = std::min(arena.place, opponent);
+    if (won) arena.place = arena.place ? std::min(arena.place, opponent) : opponent;
     arena.opponents.clear();
     count_rank(arena);
 

@@ -3,7 +3,6 @@
 
 #include "heroes/enemy_card.h"
 #include "server/operations.h"
-#include "server/people.h"
 
 namespace practice {
 

@@ -13,7 +13,7 @@ std::string leaders_alone(Account& account, const Fields& fields) {
 }
 
 struct Victory {
-    std::string_view report, mode;
+    std::string_view report, mode;  // the mode's beginning: behind "trial" follows which one
     std::string (*outcome)(Account& account, const Fields& fields);
     bool is_quest;  // counts among the battles won of a day
 };
@@ -25,7 +25,7 @@ constexpr Victory victories[] = {
 // A report whose answer was lost on the way is sent again: it gets the same answer and pays nothing more.
 std::string win(Account& account, const Fields& fields) {
     const auto victory = std::ranges::find_if(victories, [&](const Victory& row) {
-        return row.report == fields.text("MethodType") && row.mode == account.battle.mode;
+        return row.report == fields.text("MethodType") && account.battle.mode.starts_with(row.mode);
     });
     if (victory == std::end(victories)) throw not_possible;
     if (!account.battle.answer.empty()) return account.battle.answer;

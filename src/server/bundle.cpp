@@ -43,23 +43,41 @@ std::vector<std::string> read_names(const std::filesystem::path& list) {
     return names;
 }
 
+// An empty entry for each. No time is in it: the same names make the same bytes.
+std::string packed(const std::vector<std::string>& names) {
+    static const std::string filling(3 << 20, ' ');  // so that there is a download to see
+    constexpr zip_uint16_t no_time = 0, first_day = 0x21;
+    zip_source_t* memory = zip_source_buffer_create(nullptr, 0, 0, nullptr);
+    zip_t* bundle = zip_open_from_source(memory, ZIP_TRUNCATE, nullptr);
+    const auto add = [&](const std::string& name, std::string_view bytes) {
+        const zip_int64_t entry =
+            zip_file_add(bundle, name.c_str(), zip_source_buffer(bundle, bytes.data(), bytes.size(), 0), 0);
+        zip_set_file_compression(bundle, entry, ZIP_CM_STORE, 0);
+        zip_file_set_dostime(bundle, entry, no_time, first_day, 0);
+    };
+    for (const std::string& name : names) add(name, "");
+    add("filling", filling);
+    zip_source_keep(memory);  // closing the bundle lets go of it
+    zip_close(bundle);
+
+    zip_stat_t written;
+    zip_source_stat(memory, &written);
+    std::string bytes(written.size, '\0');
+    zip_source_open(memory);
+    zip_source_read(memory, bytes.data(), bytes.size());
+    zip_source_free(memory);
+    return bytes;
+}
+
 }  // namespace
 
 std::filesystem::path bundle_names() { return game_folder() / "data/server/bundle.txt"; }
 
 void make_bundle(const std::string& file, const std::filesystem::path& names) {
-    static const std::string filling(3 << 20, ' ');  // so that there is a download to see
-    const auto entries = read_names(names);
-    zip_t* bundle = zip_open(file.c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
-    if (!bundle) throw std::runtime_error(file + ": can't be written");
-    const auto add = [&](const std::string& name, std::string_view bytes) {
-        const zip_int64_t entry =
-            zip_file_add(bundle, name.c_str(), zip_source_buffer(bundle, bytes.data(), bytes.size(), 0), 0);
-        zip_set_file_compression(bundle, entry, ZIP_CM_STORE, 0);
-    };
-    for (const std::string& name : entries) add(name, "");
-    add("filling", filling);
-    if (zip_close(bundle) != 0) throw std::runtime_error(file + ": can't be written");
+    const std::string bundle = packed(read_names(names));
+    remove_leftovers(file);
+    if (read_file(file) == bundle) return;  // a full disk is no reason not to play then
+    if (const std::error_code error = replace_file(file, bundle)) throw std::system_error(error, file);
 }
 
 }  // namespace practice

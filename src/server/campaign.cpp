@@ -31,6 +31,8 @@ template <const Campaign& campaign>
 std::string launch_level(Account& account, const Fields& fields) {
     const int level = fields.number("level"), difficulty = fields.number("difficult");
     demand_open(account.*campaign.won, level, difficulty);
+    // What was paid for another level doesn't count here.
+    if (account.battle.level != level || account.battle.difficulty != difficulty) account.battle = {};
     launch(account, fields, campaign.mode, campaign.energy);
     account.battle.level = level;
     account.battle.difficulty = difficulty;

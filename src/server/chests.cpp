@@ -1,4 +1,5 @@
 // Chests and their keys, the heroes who come out of them, and the rewards for every hundred.
+#include "engine/numbers.h"
 #include "heroes/hero_records.h"
 #include "server/operations.h"
 #include "server/storage.h"
@@ -86,7 +87,7 @@ constexpr size_t bronze_chests = 2, silver_chests = 3, gold_chests = 4;  // the 
 // One silver chest a day needs no key. Answers with the keys that are left behind the heroes.
 std::string open_chests(Account& account, const Fields& fields) {
     constexpr int silver = 1, quest_of_heroes = 6;
-    const int count = fields.number("countSummon"), chest = fields.number("typeSummon") - 1;
+    const int count = fields.number("countSummon"), chest = difference(fields.number("typeSummon"), 1);
     if ((count != 1 && count != 10) || chest < 0 || chest > 2) throw not_possible;
     const std::string key = "Key" + std::to_string(chest + 1);
     const bool free = chest == silver && count == 1 && std::exchange(account.free_summon, false);

@@ -7,6 +7,7 @@ namespace {
 
 std::string save_defense(Account& account, const Fields& fields) {
     save_formation(account, "arena_defense", fields);
+    if (!account.arena.place) account.arena.place = last_arena_place;
     // No power: the game counts it with all bonuses, which nobody keeps here.
     return join("", account.arena.place);
 }

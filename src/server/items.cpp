@@ -66,26 +66,37 @@ std::string unequip_all(Account& account, const Fields& fields) {
     return "1";
 }
 
-// Answers with the gold that is left, the artefact's level, and with each fourth level a bonus.
-std::string upgrade(Account& account, const Fields& fields) {
+// The one that opens with the artefact's level; 0 is none.
+int bonus_of_level(const Artefact& artefact) {
+    const int bonus = artefact.upgrade / 4;
+    return artefact.upgrade % 4 == 0 && bonus <= most_bonuses(artefact.rarity) ? bonus : 0;
+}
+
+void try_to_upgrade(Account& account, Artefact& artefact) {
     constexpr size_t price_skill = 8, chance_skill = 9;
-    Artefact& artefact = find_own(account.artefacts, fields.number("ArtId"));
-    if (artefact.upgrade >= highest_upgrade) throw not_possible;
     const int price = experience().artefact_upgrade_cost.at(artefact.upgrade);
     pay(account.gold, price * (1000 - account.own_skills[price_skill]) / 1000);
     constexpr size_t upgrades_tried = 8, green_upgraded = 5;
     count_quest(account, upgrades_tried, 1);
     const int chance = experience().artefact_upgrade_chance.at(artefact.upgrade);
-    if (dice(1, 100'000) > 1000 * chance + 12 * account.own_skills[chance_skill])
-        return join(account.gold, artefact.upgrade);
+    if (dice(1, 100'000) > 1000 * chance + 12 * account.own_skills[chance_skill]) return;
     ++artefact.upgrade;
     if (artefact.rarity >= 2 && artefact.rarity <= 4)
         count_achievement(account, green_upgraded + artefact.rarity - 2, 1);
-    if (artefact.upgrade % 4 != 0 || artefact.upgrade / 4 > most_bonuses(artefact.rarity))
-        return join(account.gold, artefact.upgrade);
-    artefact.bonuses.resize(artefact.upgrade / 4);
-    artefact.bonuses.back() = {dice(1, 10), dice(1, 3) + artefact.rarity};
-    return join(account.gold, artefact.upgrade, artefact.bonuses.back());
+    if (const int bonus = bonus_of_level(artefact)) {
+        artefact.bonuses.resize(bonus);
+        artefact.bonuses.back() = {dice(1, 10), dice(1, 3) + artefact.rarity};
+    }
+}
+
+// Answers with the gold that is left, the artefact's level, and the bonus that this level has opened: after a failure
+// too, and at the highest level, because the answer to the success may have been lost.
+std::string upgrade(Account& account, const Fields& fields) {
+    Artefact& artefact = find_own(account.artefacts, fields.number("ArtId"));
+    if (artefact.upgrade < highest_upgrade) try_to_upgrade(account, artefact);
+    const std::string state = join(account.gold, artefact.upgrade);
+    const int bonus = bonus_of_level(artefact);
+    return bonus ? join(state, padded(artefact.bonuses, bonus).back()) : state;
 }
 
 }  // namespace

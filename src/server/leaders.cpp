@@ -1,5 +1,6 @@
 // The player's leaders: who leads whom, and who comes for contracts and symbols.
 #include "engine/data_file.h"
+#include "engine/numbers.h"
 #include "heroes/leader_values.h"
 #include "menu/shared_look.h"
 #include "server/operations.h"
@@ -89,7 +90,7 @@ std::string use_contracts(Account& account, const Fields& fields) {
 }
 
 std::string join_symbols(Account& account, const Fields& fields) {
-    const int kind = fields.number("type_synthesis"), stars = (kind + 1) / 2;
+    const int kind = fields.number("type_synthesis"), stars = sum(kind, 1) / 2;
     if (kind < 1 || kind > 10) throw not_possible;
     const SymbolDesign& design = leader_design().symbols;
     const double best = design.best + design.best_by_zone * account.labyrinth.best_zone;

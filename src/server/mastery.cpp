@@ -1,6 +1,7 @@
 // Mastery: six places that strengthen all heroes of a type, and the sun that opens them.
 #include <numeric>
 
+#include "engine/numbers.h"
 #include "heroes/experience_table.h"
 #include "heroes/hero_records.h"
 #include "server/operations.h"
@@ -28,7 +29,7 @@ Mastery& chosen_mastery(Account& account, const Fields& fields) {
 
 std::array<int, 4>& open_place(Mastery& mastery, const Fields& fields) {
     const std::vector<int>& suns = experience().mastery_sun;
-    const int place = fields.number("Slot") - 1;
+    const int place = difference(fields.number("Slot"), 1);
     if (place < 0 || place >= std::ssize(suns) || mastery.sun_max < suns[place]) throw not_possible;
     mastery.nodes.resize(suns.size());
     return mastery.nodes[place];

@@ -78,8 +78,9 @@ int Fields::number(const std::string& name) const {
 }
 
 std::string Fields::player_text(const std::string& name) const {
+    constexpr size_t longest = 1000;
     const std::string written = text(name);
-    if (!is_utf8(written)) throw text_not_allowed;
+    if (written.size() > longest || !is_utf8(written)) throw text_not_allowed;
     for (const std::string_view breaking :
          {std::string_view("Error"), mark::dash, mark::double_bar, mark::double_line, mark::close_up, mark::boxed_dot,
           mark::segment, mark::barred_circle, mark::tee})

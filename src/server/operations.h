@@ -2,7 +2,7 @@
 // function and a row in the table of its feature.
 #pragma once
 
-#include "server/account.h"
+#include "server/people.h"
 
 namespace practice {
 
@@ -26,7 +26,7 @@ struct Fields {
     bool has(const std::string& name) const { return form.contains(name); }
     std::string text(const std::string& name) const;
     int number(const std::string& name) const;               // refuses what is no number
-    std::string player_text(const std::string& name) const;  // refuses what would break an answer that holds it
+    std::string player_text(const std::string& name) const;  // refuses what is too long or would break an answer
 };
 
 template <class State>
@@ -161,7 +161,8 @@ void rename_hero(Account& account, int id, int new_id);
 
 bool is_owned(const Skin& skin);  // or only begun
 
-int crystals_for_place(int place);  // in the arena, each day
+constexpr int last_arena_place = people;  // where everybody begins, with his first defence
+int crystals_for_place(int place);        // each day
 
 Formation& formation(Account& account, const std::string& mode);
 // Takes over the formation that a request carries.

@@ -4,6 +4,7 @@
 
 #include <chrono>
 #include <fstream>
+#include <future>
 #include <iostream>
 #include <mutex>
 #include <thread>
@@ -13,7 +14,23 @@
 #include "server/storage.h"
 
 using namespace practice;
+using namespace std::chrono_literals;
 using httplib::Request, httplib::Response;
+
+namespace {
+
+// Requests that were begun and never ended are waited for, each on a thread of its own: they hold nobody up.
+struct ThreadForEach : httplib::TaskQueue {
+    std::vector<std::future<void>> requests;
+
+    void enqueue(std::function<void()> answer) override {
+        std::erase_if(requests, [](auto& request) { return request.wait_for(0s) == std::future_status::ready; });
+        requests.push_back(std::async(std::launch::async, std::move(answer)));
+    }
+    void shutdown() override { requests.clear(); }  // once they have ended
+};
+
+}  // namespace
 
 struct PracticeServer::Inside {
     std::string file;
@@ -27,6 +44,7 @@ struct PracticeServer::Inside {
     void set_routes() {
         // Connections that stay open would hold up the end of the program.
         http.set_keep_alive_max_count(1);
+        http.new_task_queue = [] { return new ThreadForEach; };
         http.set_pre_routing_handler([this](const Request&, Response& response) {
             const std::chrono::duration<double> age = std::chrono::steady_clock::now() - started;
             if (age.count() >= options.away_seconds) return httplib::Server::HandlerResponse::Unhandled;
@@ -36,8 +54,12 @@ struct PracticeServer::Inside {
         // Reads forms itself: the library's own reader refuses long ones.
         http.Post(R"(/s(_viewer|\d{1,4})/(\w+\.php))",
                   [this](const Request& request, Response& response, const httplib::ContentReader& read) {
+                      constexpr size_t longest = 4 << 20;
                       std::string body;
-                      read([&](const char* data, size_t size) { return body.append(data, size), true; });
+                      const bool whole = read([&](const char* data, size_t size) {
+                          return size <= longest - body.size() && (body.append(data, size), true);
+                      });
+                      if (!whole) return;  // the library has noted it
                       Fields fields{.form = read_form(body)};
                       fields.server = request.matches[1] == "_viewer" ? 0 : std::stoi(request.matches[1]);
                       answer(request.matches[2], fields, response);

@@ -106,7 +106,8 @@ void begin_day(Account& account, int64_t now) {
         streak = passed > 1 ? 1 : streak + 1;
     }
     begin_anew(account.daily_quests);
-    if (weekday(account.day) == 7) begin_anew(account.weekly_quests);
+    const int days_since_sunday = weekday(account.day) % 7;
+    if (passed > days_since_sunday) begin_anew(account.weekly_quests);
     for (GiftTrack* gift : {&account.week_gift, &account.daily_gift})
         if (std::exchange(gift->taken, false)) ++gift->day;
     if (account.daily_gift.day > 30) account.daily_gift.day = 1;

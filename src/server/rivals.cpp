@@ -9,7 +9,7 @@ namespace {
 
 constexpr int first_id = 5000;
 
-int hero_type(int turn) { return turn * 7 % hero_types + 1; }
+int hero_type(int64_t turn) { return int(turn * 7 % hero_types) + 1; }
 
 }  // namespace
 

@@ -19,7 +19,7 @@ std::string choose_skin(Account& account, const Fields& fields) {
     const int look = fields.number("skin_target");  // 0 is his own
     const FormSkins* skins = form_skins(hero.grade);
     const auto is_chosen = [&](const Skin& skin) {
-        return skins && skin.type == hero.type && skin.set == skins->form && skin.state == look - 1 && is_owned(skin);
+        return skins && skin.type == hero.type && skin.set == skins->form && skin.state + 1 == look && is_owned(skin);
     };
     if (look != 0 && std::ranges::none_of(account.skins, is_chosen)) throw not_possible;
     hero.skin = look;

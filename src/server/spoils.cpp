@@ -51,7 +51,7 @@ const BattleDesign& battle_design() {
     return read;
 }
 
-int amount_at(const Amount& amount, int level) { return static_cast<int>(amount[0] + amount[1] * (level - 1)); }
+int amount_at(const Amount& amount, int level) { return to_int(amount[0] + amount[1] * (level - 1.0)); }
 
 Goods goods_at(const GrowingGoods& goods, int level) {
     Goods given;

@@ -150,6 +150,7 @@ Account new_account(int server, int id, int64_t now) {
     account.dungeon.lamp_at = now;
     for (Letter& letter : account.letters) letter.time = now - letter.time;
     for (ArenaBattle& battle : account.arena.history) battle.time = now - battle.time;
+    account.arena.place_crystals = crystals_for_place(account.arena.place);
     return account;
 }
 

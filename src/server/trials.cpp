@@ -15,6 +15,21 @@ int chosen_trial(const Fields& fields, const char* field) {
     return trial;
 }
 
+// The campaign opens one after the other.
+int chosen_stage(const Account& account, const Fields& fields, const char* field) {
+    const int stage = fields.number(field);
+    const bool open = stage == 1 || level_reached(account.campaign) >= amount_at(battle_design().trial_needs, stage);
+    if (stage < 1 || !open) throw not_possible;
+    return stage;
+}
+
+// Each trial has a formation of its own. One that served them all stands in until it is saved.
+std::string mode_of(Account& account, int trial) {
+    const std::string mode = "trial_" + std::to_string(trial);
+    account.formations.try_emplace(mode, formation(account, "trial"));
+    return mode;
+}
+
 std::string all_trials(Account& account, const Fields&) {
     std::vector<int> tries, days;
     for (const int used : account.trial_tries) tries.push_back(std::max(0, tries_a_day - used));
@@ -37,10 +52,9 @@ std::array<EnemyRecord, 6> enemies_of(int trial, int stage) {
 }
 
 std::string preview_of_stage(Account& account, const Fields& fields) {
-    const int trial = chosen_trial(fields, "SelectedTrial"), stage = fields.number("SelectedLevel");
-    if (stage < 1) throw not_possible;
+    const int trial = chosen_trial(fields, "SelectedTrial"), stage = chosen_stage(account, fields, "SelectedLevel");
     const auto enemies = enemies_of(trial, stage);
-    const Formation& team = formation(account, "trial");
+    const Formation& team = formation(account, mode_of(account, trial));
     const Leader& leader = team.leaders[0];
     std::vector<int> goods;
     for (auto& [good, amount] : battle_design().trials[trial - 1].goods) goods.push_back(good_of_battle(good)->code);
@@ -48,30 +62,33 @@ std::string preview_of_stage(Account& account, const Fields& fields) {
            preview_fields(enemies) + "%" + join(goods);
 }
 
-void demand_admitted(Account& account, const TrialDesign& trial) {
-    for (const int id : formation(account, "trial").heroes)
-        if (id && std::ranges::count(trial.barred, hero_record(find_hero(account, id).type).hero_class.number))
-            throw not_possible;
+void demand_admitted(Account& account, const Formation& team, const TrialDesign& trial) {
+    std::vector<int> types = {team.leaders[0].type};
+    for (const int id : team.heroes)
+        if (id) types.push_back(find_hero(account, id).type);
+    for (const int type : types)
+        if (std::ranges::count(trial.barred, hero_record(type).hero_class.number)) throw not_possible;
 }
 
 std::string launch_trial(Account& account, const Fields& fields) {
-    const BattleDesign& design = battle_design();
-    const int number = chosen_trial(fields, "SelectedTrial"), stage = fields.number("SelectedTrialLevel");
-    const TrialDesign& trial = design.trials[number - 1];
-    if (stage < 1 || !std::ranges::count(trial.days, weekday(day_number(fields.now)))) throw not_possible;
-    if (stage > 1 && level_reached(account.campaign) < amount_at(design.trial_needs, stage)) throw not_possible;
+    const int number = chosen_trial(fields, "SelectedTrial");
+    const int stage = chosen_stage(account, fields, "SelectedTrialLevel");
+    const TrialDesign& trial = battle_design().trials[number - 1];
+    if (!std::ranges::count(trial.days, weekday(day_number(fields.now)))) throw not_possible;
     if (account.trial_tries[number - 1] >= tries_a_day) throw not_possible;
-    launch(account, fields, "trial");
-    demand_admitted(account, trial);
+    const std::string mode = mode_of(account, number);
+    launch(account, fields, mode);
+    demand_admitted(account, formation(account, mode), trial);
     account.battle.trial = number;
     account.battle.level = stage;
     return "1";
 }
 
 std::string both_sides_of_trial(Account& account, const Fields&) {
-    const Battle& battle = battle_of(account, "trial");
-    return own_side(account, "trial") + "⌓" + enemy_side(enemies_of(battle.trial, battle.level)) + "‖" +
-           leaders_of(formation(account, "trial").leaders[0]);
+    const Battle& battle = account.battle;
+    if (!battle.trial) throw not_possible;
+    return own_side(account, battle.mode) + "⌓" + enemy_side(enemies_of(battle.trial, battle.level)) + "‖" +
+           leaders_of(formation(account, battle.mode).leaders[0]);
 }
 
 }  // namespace

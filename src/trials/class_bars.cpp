@@ -61,5 +61,5 @@ void admit_all_classes() {
 
 bool is_barred(std::string_view hero_class) {
     const auto filter = std::ranges::find(filters, hero_class, &ClassFilters::hero_class);
-    return filter != std::end(filters) && ((*Game_Control::GC).*filter->heroes.bar)->shown();
+    return filter != std::end(filters) && ((*Trial::TR).*filter->barred)->shown();
 }

@@ -7,4 +7,4 @@
 void show_barred_classes(const Fields& marks);  // of the selected trial: "1" bars Warrior, Animal, Defender, ...
 void bar_classes_of_trial();
 void admit_all_classes();
-bool is_barred(std::string_view hero_class);
+bool is_barred(std::string_view hero_class);  // from the selected trial

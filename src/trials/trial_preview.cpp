@@ -3,9 +3,11 @@
 #include "engine/text.h"
 #include "formations/formations.h"
 #include "heroes/enemy_party.h"
+#include "heroes/hero_records.h"
 #include "menu/control_panel.h"
 #include "net/server_urls.h"
 #include "net/take_fields.h"
+#include "trials/class_bars.h"
 #include "trials/trial.h"
 
 OPERATIONS(Trial, TrialBattlePreview)
@@ -57,6 +59,13 @@ static void show_tries_left(const Trial& trials) {
     if (left) trials.Text_Have_TrialTry->text = std::to_string(*left);
 }
 
+// Who fought there last, or in another trial, may not be admitted here.
+static void leave_out_barred(std::array<int, 6>& heroes, std::array<int, 3>& leader) {
+    for (auto& hero : Game_Control::GC->All_Player_Units)
+        if (is_barred(hero->Class)) std::ranges::replace(heroes, hero->Unit_ID, 0);
+    if (is_barred(hero_record(leader[0]).hero_class.name)) leader = {};
+}
+
 // In front of the enemies stand six heroes, the enemies' level, and the leader's type, grade and gold mark.
 bool Trial::show_preview(const std::string& answer) {
     const Fields head = split(before_first(answer, "#").value_or(""), mark::dash);
@@ -68,6 +77,7 @@ bool Trial::show_preview(const std::string& answer) {
     ShowTrialRewards(answer);
 
     TrialHeroIds = heroes;
+    leave_out_barred(heroes, leader);
     const Formation& formation = *find_formation("Trial");
     fill_formation(formation, heroes);
     place_leader(formation.squads.front(), leader[0], leader[1], leader[2] == 1);

@@ -76,7 +76,12 @@ TEST_F(Return, TheNextLevelOpens) {
 
 TEST_F(Return, NothingChangesWithoutAReadableAnswer) {
     const int gold = Game_Control::Gold;
-    for (std::optional<std::string> answer : {std::optional<std::string>(), {"Error: 009"}, {""}, {"20—150—x"}})
+    for (std::optional<std::string> answer : {std::optional<std::string>(),
+                                              {"Error: 009"},
+                                              {""},
+                                              {"20—150—x"},
+                                              {"-3" + after_level_5().substr(2)},
+                                              {"12.5—-1—60—0—3—0—100"}})
         for (bool changed : {true, false}) {
             come_back(campaign_battle, changed, answer);
             EXPECT_EQ(Game_Control::Gold, gold);

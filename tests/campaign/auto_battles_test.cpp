@@ -92,7 +92,7 @@ TEST_F(AutoBattlesTest, BringWhatTheServerTells) {
     Game_Control::Gold = 5;
     menu.AutoBattlePass_Plus();
     fight(
-        "17—1500—7—120—12.5—20—4300⌓g—120000—c—150—a—2—s—0—sun—5—zz—1—i—x"
+        "17—1500—7—120—12.5—20—4300⌓g—120000—c—150—a—2—s—0—sun—5—zz—1—"
         "⌽9—3—1—2—0—12.5—0—10—7—2—3—1—8—5—");
     const Form& form = network.sent.back().form;
     EXPECT_EQ(form["MethodType"] + form["Auto_try"], "m_AutoBattle2");
@@ -153,8 +153,15 @@ TEST_F(AutoBattlesTest, ANewLevelIsToldBeforeTheRewards) {
 }
 
 TEST_F(AutoBattlesTest, WithoutAGoodAnswerNothingChanges) {
-    for (const std::optional<std::string>& answer :
-         {std::optional<std::string>(), {"Error: 003"}, {""}, {"17—1500—x—120—0—20—4300⌓g—100"}, {"17—1500⌓g—100"}}) {
+    for (const std::optional<std::string>& answer : {std::optional<std::string>(),
+                                                     {"Error: 003"},
+                                                     {""},
+                                                     {"17—1500—x—120—0—20—4300⌓g—100"},
+                                                     {"17—1500⌓g—100"},
+                                                     {"17—1500—-1—120—0—20—4300⌓g—100"},
+                                                     {"17—1500—7—120—0—-2147483648—4300⌓g—100"},
+                                                     {"17—1500—7—120—0—20—4300⌓g—100—i—x"},
+                                                     {"17—1500—7—120—0—20—4300⌓g—100—i"}}) {
         fight(answer);
         EXPECT_EQ(Game_Control::Gold + Game_Control::Crystals, 0);
         EXPECT_EQ(bag.Auto_Battle, 20);

@@ -2,6 +2,7 @@
 
 #include "cards.h"
 #include "heroes/leader.h"
+#include "trials/trial.h"
 
 using testing::ElementsAre;
 
@@ -81,7 +82,7 @@ TEST(HeroList, ATrialShowsNoBarredClass) {
     auto& menu = *Game_Control::GC;
     add_hero(stage, {.id = 1, .hero_class = "Priest"});
     add_hero(stage, {.id = 2, .hero_class = "Mage"});
-    menu.Block_Mage_sort->hide();
+    stage.add<Trial>()->Block_Mage->hide();
     Game_Control::selected_position_setup_army = "Trial";
     menu.SortUnitsInArmy("AllFromTrial");
     EXPECT_THAT(shown(stage), ElementsAre(2));

@@ -55,7 +55,8 @@ TEST_F(EnergyRequest, WakesWhatItIsEnoughFor) {
 }
 
 TEST_F(EnergyRequest, WithoutAGoodAnswerTheBottlesStayFull) {
-    for (const std::optional<std::string>& answer : {std::optional<std::string>(), {"Error: 003"}, {"1—x—0"}, {"1"}}) {
+    for (const std::optional<std::string>& answer :
+         {std::optional<std::string>(), {"Error: 003"}, {"1—x—0"}, {"1—-5—0"}, {"1"}}) {
         drink(answer);
         EXPECT_EQ(Inventory::Inv->Energy_bottle, 3);
         EXPECT_FALSE(menu.BlockLoadingPanel->shown());

@@ -97,8 +97,11 @@ TEST_F(NewDayTest, WeeklyQuestsBeginAnewOnDaySeven) {
     EXPECT_EQ(menu.All_quest_Daily[0]->CurrentValue, 0);
     EXPECT_EQ(menu.All_quest_Daily[0]->Slider_questProgress->slider->value(), 0);
     EXPECT_EQ(menu.All_quest_Weekly[0]->CurrentValue, 4);
-    answer("3600—7—1", "");
-    EXPECT_EQ(menu.All_quest_Weekly[0]->CurrentValue, 0);
+    for (const char* day : {"3600—7—1", "3600—2—3"}) {  // it has come, or it has passed
+        menu.All_quest_Weekly[0]->CurrentValue = 4;
+        answer(day, "");
+        EXPECT_EQ(menu.All_quest_Weekly[0]->CurrentValue, 0) << day;
+    }
 }
 
 TEST_F(NewDayTest, ZonesChangeTheLocationsAroundThemWithinLimits) {

@@ -28,6 +28,18 @@ TEST_F(BundleNames, BracesStandForSeveral) {
     EXPECT_FALSE(bundle.has("a_One"));
 }
 
+TEST_F(BundleNames, OnlyAChangeIsWritten) {
+    make("One\nTwo\n");
+    const std::filesystem::file_time_type long_ago{};
+    const auto is_written = [&](const std::string& list) {
+        std::filesystem::last_write_time(file, long_ago);
+        make(list);
+        return std::filesystem::last_write_time(file) != long_ago;
+    };
+    EXPECT_FALSE(is_written("One\nTwo\n"));
+    EXPECT_TRUE(is_written("One\nSix\n"));
+}
+
 TEST_F(BundleNames, AMistakeIsToldWithFileAndLine) {
     for (std::string wrong :
          {"{,a_Elf", "Elf}", "}Elf{", "Elf_{1..}", "Elf_{3..1}", "Elf_{1..2000000000}", "{a,b}_{"}) {

@@ -59,6 +59,18 @@ TEST_F(CampaignBattles, OnlyOpenLevelsAreFought) {
     EXPECT_EQ(launch(1, 2), "1");
 }
 
+TEST_F(CampaignBattles, ABattleThatWasntWonIsFreeOnItsOwnLevelAlone) {
+    game.account.campaign[0] = std::string(268, '1');
+    std::vector<int> paid;
+    for (auto [level, difficulty] : {std::pair(1, 1), {1, 1}, {2, 1}, {1, 1}, {1, 2}, {1, 2}}) {
+        const int before = game.account.energy;
+        EXPECT_EQ(launch(level, difficulty), "1");
+        game.ask("m_BattleLose");
+        paid.push_back(before - game.account.energy);
+    }
+    EXPECT_EQ(paid, (std::vector{5, 0, 5, 5, 5, 0}));
+}
+
 TEST_F(CampaignBattles, AVictoryPaysOnceAndOpensTheNextLevel) {
     const int next = int(game.account.campaign[0].size()) + 1;
     EXPECT_EQ(game.ask("m_BattleWin", {{"DeadHeroes", "0"}}), "Error: 009");

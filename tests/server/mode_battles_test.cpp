@@ -1,5 +1,6 @@
 #include "battle/battle_text.h"
 #include "boss/bosses.h"
+#include "heroes/hero_records.h"
 #include "practice_account.h"
 #include "server/battle.h"
 
@@ -99,12 +100,34 @@ TEST_F(ModeBattles, WhoGivesUpHasUsedATry) {
     EXPECT_EQ(tries(), std::pair(2, 1));
 }
 
+TEST_F(ModeBattles, TheFirstDefenceOrVictoryBringsAPlaceInTheArena) {
+    int& place = game.account.arena.place;
+    const auto attack = [&] {
+        place = 0;
+        const auto opponents = fields_of(game.ask("m_refreshEnemy_New"));
+        EXPECT_EQ(place, 0) << "he only looks";
+        EXPECT_EQ(game.ask("m_getArenaTop_New").substr(0, mark::segment.size()), mark::segment);
+        game.launch("m_LaunchBattleArena", {{"enemy", opponents[0]}});
+        return std::stoi(opponents[1]);
+    };
+    const int opponent = attack();
+    EXPECT_GT(opponent, 100) << "they are those of the last place";
+    won();
+    EXPECT_EQ(place, opponent);
+    attack();
+    game.ask("m_BattleLose");
+    EXPECT_EQ(place, 0);
+    EXPECT_EQ(game.launch("m_SaveArenaDefenders", {}), "—200");
+    place = 42;
+    EXPECT_EQ(game.launch("m_SaveArenaDefenders", {}), "—42");
+}
+
 TEST_F(ModeBattles, ArenaRewardsAreTakenOnce) {
-    EXPECT_EQ(game.ask("m_getRewardArena"), "25");
+    EXPECT_EQ(game.ask("m_getRewardArena"), "75") << "as the table promises for place 42";
     EXPECT_EQ(game.ask("m_getRewardArena"), "Error: 009");
     EXPECT_EQ(game.ask("m_getRewardRankArena"), "60");
     EXPECT_EQ(game.ask("m_getRewardRankArena"), "Error: 009");
-    EXPECT_EQ(game.account.crystals, 1500 + 85);
+    EXPECT_EQ(game.account.crystals, 1500 + 135);
     EXPECT_EQ(fields_of(game.ask("m_GetArenaRewardPreview")).size(), 30);
 }
 
@@ -128,6 +151,50 @@ TEST_F(ModeBattles, TrialsAreOpenOnTheirDaysToTheirClassesAndTwiceADay) {
     }
     EXPECT_EQ(fields_of(game.ask("m_loadTrialFirst"))[1], "0");
     EXPECT_EQ(launch("2", "3", {2}), "Error: 009");
+    EXPECT_EQ(launch("7", "110000000", {2}), "Error: 009") << "nobody wins so many levels";
+}
+
+TEST_F(ModeBattles, EachTrialHasAFormationAndBarsLeadersToo) {
+    const auto team = [&](const char* trial) {
+        const auto head = fields_of(game.ask("m_get_trial_info", {{"SelectedTrial", trial}, {"SelectedLevel", "1"}}));
+        return head[0] + " under " + head[7];
+    };
+    const auto launch = [&](const char* trial, int hero, const char* leader, const char* grade) {
+        return game.launch(
+            "m_LaunchBattleTrial",
+            {{"SelectedTrial", trial}, {"SelectedTrialLevel", "1"}, {"Leader_type", leader}, {"Leader_grade", grade}},
+            {hero});
+    };
+    game.account.formations["trial"] = {.heroes = {3, 0, 0, 0, 0, 0}, .leaders = {{.type = 35, .grade = 9}}};
+    EXPECT_EQ(team("5"), "3 under 35") << "it served them all before";
+    EXPECT_EQ(launch("7", 2, "12", "6"), "1");
+    EXPECT_EQ(sides("m_load_units_trial_0433").players[0].id, 2);
+    EXPECT_EQ(team("7") + ", " + team("5") + ", " + team("2"), "2 under 12, 3 under 35, 3 under 35");
+    EXPECT_NE(won().find("⁐c—10"), std::string::npos);
+
+    const int barred = practice::battle_design().trials[1].barred[0];
+    const auto leader = std::ranges::find_if(game.account.leaders, [&](const practice::Leader& each) {
+        return hero_record(each.type).hero_class.number == barred;
+    });
+    ASSERT_NE(leader, game.account.leaders.end());
+    EXPECT_EQ(launch("2", 2, std::to_string(leader->type).c_str(), std::to_string(leader->grade).c_str()),
+              "Error: 009");
+}
+
+TEST_F(ModeBattles, NumbersAtTheEndsOfTheirRangeAreRefused) {
+    const std::tuple<const char*, const char*, PracticeAccount::Posted> cases[] = {
+        {"m_get_trial_info", "SelectedLevel", {{"SelectedTrial", "7"}}},
+        {"synthesis", "type_synthesis", {{"count", "1"}}},
+        {"summon.php", "typeSummon", {{"countSummon", "1"}}},
+        {"m_Upgrade_mastery", "Slot", {{"TypeUnit", "2"}}},
+        {"m_selectskin", "skin_target", {{"targetId", "1"}}}};
+    for (auto& [operation, field, rest] : cases)
+        for (const char* end : {"2147483647", "-2147483648"}) {
+            PracticeAccount::Posted form = rest;
+            form[field] = end;
+            EXPECT_EQ(game.ask(operation, form), "Error: 009") << operation;
+        }
+    EXPECT_EQ(practice::amount_at({10, 3}, 2'000'000'000), std::numeric_limits<int>::max());
 }
 
 TEST_F(ModeBattles, TheDungeonIsClearedAndLitCellByCell) {

@@ -1,6 +1,7 @@
 #include "server/practice_server.h"
 
 #include <httplib.h>
+#include <netinet/in.h>
 #include <sys/prctl.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -13,6 +14,8 @@
 #include "engine/temporary_folder.h"
 #include "engine/text.h"
 #include "heroes/hero_records.h"
+#include "server/operations.h"
+#include "server/storage.h"
 
 namespace {
 
@@ -474,6 +477,18 @@ TEST_F(PracticeServerTest, DaysAwayUseUpCardsAndEndTheStreak) {
     EXPECT_EQ(after(3), "8 days of the card, 1 in a row");
 }
 
+TEST_F(PracticeServerTest, WeeklyQuestsBeginAnewWhenASundayHasPassed) {
+    for (auto [days, renewed] : {std::pair(4, false), {5, true}, {6, true}, {12, true}}) {
+        practice::Account account = practice::new_account(1, 1, now);  // a Tuesday
+        account.weekly_quests[0].taken = true;
+        practice::begin_day(account, now + days * practice::seconds_a_day);
+        EXPECT_EQ(account.weekly_quests[0].taken, !renewed) << days;
+        account.weekly_quests[0].taken = true;
+        practice::begin_day(account, now + (days + 1) * practice::seconds_a_day);
+        EXPECT_EQ(account.weekly_quests[0].taken, days != 4) << "once a week";
+    }
+}
+
 TEST_F(PracticeServerTest, EachServerHasAGameOfItsOwn) {
     enter_as_guest();
     set("m_ChangeName", {{"NamePost", "Third"}});
@@ -597,9 +612,28 @@ TEST_F(PracticeServerTest, MisbehavesWhenTold) {
     EXPECT_EQ(parts(get("m_GetEnergy")).size(), 3);
 }
 
-TEST_F(PracticeServerTest, TakesLongForms) {
+TEST_F(PracticeServerTest, TakesLongFormsButNotEndlessOnes) {
     enter_as_guest();
     EXPECT_EQ(parts(get("m_GetEnergy", {{"list", std::string(20000, 'x')}})).size(), 3);
+    EXPECT_EQ(set("m_set_slogan", {{"newSlogan", std::string(20000, 'x')}}), "Error: 008");
+    EXPECT_NE(parts(get("m_GetEnergy", {{"list", std::string(10 << 20, 'x')}})).size(), 3);
+}
+
+TEST_F(PracticeServerTest, RequestsThatNeverEndHoldNobodyUp) {
+    start();
+    sockaddr_in place{};
+    place.sin_family = AF_INET, place.sin_port = htons(port), place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    std::vector<int> half_open(100);
+    for (int& line : half_open) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));  // the system refuses a crowd
+        line = socket(AF_INET, SOCK_STREAM, 0);
+        ASSERT_EQ(connect(line, reinterpret_cast<sockaddr*>(&place), sizeof place), 0);
+        ASSERT_EQ(write(line, "POST /s1", 8), 8);
+    }
+    const auto asked = std::chrono::steady_clock::now();
+    EXPECT_TRUE(post("s3/guest.php", {}).starts_with("KEY:"));
+    EXPECT_LT(std::chrono::steady_clock::now() - asked, std::chrono::seconds(4));
+    for (const int line : half_open) close(line);
 }
 
 }  // namespace

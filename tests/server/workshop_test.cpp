@@ -71,8 +71,29 @@ TEST_F(PracticeWorkshop, TheGuildHelpsAnUpgradeToSucceed) {
     account.own_skills[chance_skill] = surely;
     for (int upgrade = 16; upgrade <= 20; ++upgrade)
         EXPECT_EQ(fields_of(game.ask("m_upgradeArtifact", {{"ArtId", "1"}})).at(1), std::to_string(upgrade));
-    EXPECT_EQ(game.ask("m_upgradeArtifact", {{"ArtId", "1"}}), "Error: 009");
     EXPECT_TRUE(artefact.bonuses.empty()) << "common ones have a single bonus";
+}
+
+// The game that missed the answer to a success takes the next one for it.
+TEST_F(PracticeWorkshop, ABonusIsToldAsLongAsTheArtefactStandsAtItsLevel) {
+    constexpr int chance_skill = 9, surely = 10000;
+    own(1, 6, 3).bonuses = {};
+    account.gold = 100000000;
+    const auto upgrade = [&](int chance) {
+        account.own_skills[chance_skill] = chance;
+        return fields_of(game.ask("m_upgradeArtifact", {{"ArtId", "1"}}));
+    };
+    for (const int level : {4, 8, 12, 16, 20}) {
+        account.artefacts[0].upgrade = level - 1;
+        const auto success = upgrade(surely), after = upgrade(-surely);
+        ASSERT_EQ(success.size(), 4) << level;
+        EXPECT_EQ(success[1], std::to_string(level));
+        ASSERT_EQ(after.size(), 4) << level;
+        EXPECT_TRUE(std::equal(after.begin() + 1, after.end(), success.begin() + 1));
+        EXPECT_EQ(after[0] == success[0], level == 20) << "there is nothing to pay for at the last level";
+    }
+    account.artefacts[0].upgrade = 17;
+    EXPECT_EQ(upgrade(-surely).size(), 2);
 }
 
 TEST_F(PracticeWorkshop, UpgradesRaiseWhatAnArtefactReturns) {

@@ -75,6 +75,13 @@ TEST_F(StartValues, ThePlayerFindsHisOwnOnTheMainScreen) {
     EXPECT_TRUE(menu.Slots_Attack_Arena[2]->slotUnit == &hero);
 }
 
+TEST_F(StartValues, LevelAndEnergyAreBroughtIntoTheirRange) {
+    values.profile[2] = "-2147483648", values.profile[6] = "-7";
+    ASSERT_TRUE(load());
+    EXPECT_EQ(Game_Control::Player_Level, 1);
+    EXPECT_EQ(EnergyControl::EC->Text_Energy_root->text, "0/120");
+}
+
 TEST_F(StartValues, TheGiftOfTheFirstPurchaseIsTakenOnce) {
     struct Case {
         const char* state;

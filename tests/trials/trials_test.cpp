@@ -91,6 +91,20 @@ TEST_F(TrialStage, ShowsItsEnemiesAndBringsBackTheTeam) {
     EXPECT_FALSE(hero.SelectedTrialSlot);
 }
 
+TEST_F(TrialStage, WhomItBarsStaysAtHome) {
+    game.answers["m_loadTrialInfo"] = "0—1—0—0—0—0—40—5";
+    game.tap("Trial_1");
+    hero.Class = "Animal";
+    open("5—0—0—0—0—0—30—2—7—1—#" + enemies + "%");
+    EXPECT_FALSE(menu.Slots_Trial[0]->slotUnit);
+    EXPECT_EQ(menu.Slot_Leader_Trial->type, 0);
+    EXPECT_FALSE(menu.Button_Start_Trial->interactable);
+    hero.Class = "Priest";
+    open("5—0—0—0—0—0—30—56—7—1—#" + enemies + "%");
+    EXPECT_EQ(menu.Slots_Trial[0]->slotUnit, &hero);
+    EXPECT_EQ(menu.Slot_Leader_Trial->type, 56);
+}
+
 TEST_F(TrialStage, ClosesWhenNothingCanBeShown) {
     const std::vector<std::string> answers = {"Error: 009", "0—0—0—0—0—0—30—0—#5—none—1—1—1—1—0—0—0—0%",
                                               "0—0—0—0—0—0—2000000000—0—#" + enemies + "%", "nonsense"};

@@ -148,26 +148,28 @@ AfterBattle kind_of(int battle_type) {
     return found == std::end(kinds) ? AfterBattle{battle_type} : *found;
 }
 
-void take_player(const Fields& fields) {
+bool take_player(const Fields& fields) {
     Game_Control& menu = *Game_Control::GC;
     DungeonControl& dungeon = *DungeonControl::DC;
     int experience = 0, energy = 0;
-    take_fields(fields, {{0, Game_Control::Player_Level},
-                         {1, experience},
-                         {2, Game_Control::Gold},
-                         {3, Game_Control::Crystals},
-                         {4, energy},
-                         {5, EnergyControl::Max_Energy},
-                         {6, EnergyControl::EC->TimeRestore},
-                         {7, dungeon.time_dungeon_afk},
-                         {8, dungeon.Dungeon_Try},
-                         {9, dungeon.TimeRestore}});
+    if (!take_fields(fields, {{0, Game_Control::Player_Level, 1},
+                              {1, experience},
+                              {2, Game_Control::Gold},
+                              {3, Game_Control::Crystals},
+                              {4, energy, 0},
+                              {5, EnergyControl::Max_Energy, 0},
+                              {6, EnergyControl::EC->TimeRestore},
+                              {7, dungeon.time_dungeon_afk},
+                              {8, dungeon.Dungeon_Try},
+                              {9, dungeon.TimeRestore}}))
+        return false;
     menu.show_player_level();
     menu.show_experience(experience);
     menu.show_gold();
     menu.show_crystals();
     EnergyControl::EC->show_energy(energy);
     dungeon.show_lamps();
+    return true;
 }
 
 void take_heroes(const Fields& fields, const Formation& formation) {
@@ -214,8 +216,7 @@ Form ask_what_changed(int battle_type) {
 bool take_what_changed(int battle_type, const std::string& answer) {
     const AfterBattle kind = kind_of(battle_type);
     const Fields fields = split(before_first(answer, mark::double_bar).value_or(answer), mark::dash);
-    if (!is_readable(kind, fields)) return false;
-    take_player(fields);
+    if (!is_readable(kind, fields) || !take_player(fields)) return false;
     if (kind.tells_heroes) take_heroes(fields, *find_formation(battle_type));
     const bool next_level = kind.take(fields, answer);
     if (after_first(answer, mark::double_bar)) LoadData::LD->GetInventory(answer, false);

@@ -65,8 +65,8 @@ void take_energy(const std::string& answer) {
     DungeonControl& dungeon = *DungeonControl::DC;
     int energy = 0, day_left = 0;
     const bool readable = take_fields(split(answer, mark::dash), {{0, EnergyControl::EC->TimeRestore},
-                                                                  {1, energy},
-                                                                  {2, EnergyControl::Max_Energy},
+                                                                  {1, energy, 0},
+                                                                  {2, EnergyControl::Max_Energy, 0},
                                                                   {3, dungeon.time_dungeon_afk},
                                                                   {4, dungeon.Dungeon_Try},
                                                                   {5, dungeon.TimeRestore},

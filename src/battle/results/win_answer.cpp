@@ -57,7 +57,8 @@ void show_outcome(const std::string& answer) {
     const Fields fields = outcome_fields(answer);
     int experience = 0, player_level = 0, energy = 0;
     double restored = 0;
-    if (!take_fields(fields, {{0, experience}, {1, player_level}, {2, energy}, {3, restored}})) return show_victory();
+    if (!take_fields(fields, {{0, experience}, {1, player_level, 1}, {2, energy, 0}, {3, restored}}))
+        return show_victory();
     teach_heroes(experience);
     if (LoadData_Battle::battle_type == campaign_battle) {
         const Battle_Control& battle = *Battle_Control::BC;
@@ -72,7 +73,7 @@ void show_elite_outcome(const std::string& answer) {
     const Fields fields = outcome_fields(answer);
     int player_level = 0, energy = 0;
     double restored = 0;
-    if (!take_fields(fields, {{0, player_level}, {1, energy}, {2, restored}})) return show_victory();
+    if (!take_fields(fields, {{0, player_level, 1}, {1, energy, 0}, {2, restored}})) return show_victory();
     show_energy_left(price, energy, restored);
     show_victory_at(player_level);
 }

@@ -114,7 +114,7 @@ void Clips::run() {
     begin_states();
     for (std::size_t i = 0; i < playing_nodes.size(); ++i) {
         Ref<Node> node = playing_nodes[i];
-        if (!node || !node->clip_ || !node->active()) continue;
+        if (!node || !node->clip_ || !node->active() || (node->animator && !node->animator->on)) continue;
         ClipPlay* play = node->clip_.get();
         play->time += time_passed(*node);
         show_clip(*node, *play);
@@ -136,11 +136,11 @@ void Clips::run() {
 
 static bool fades_away(const Clip& clip) { return clip.opacity.size() > 1 && clip.opacity.back() == 0; }
 
-// A clip played on a hidden node counts only if the node is shown by the end of that frame. An effect that is hidden
-// while it fades away is over, and doesn't hang there when its screen is seen again.
+// A clip played on a hidden node counts only if the node is shown by the end of that frame; one without an end waits
+// for it. An effect that is hidden while it fades away is over, and doesn't hang there when its screen is seen again.
 void Clips::drop_hidden() {
     std::erase_if(playing_nodes, [](auto& node) {
-        if (!node->active()) {
+        if (!node->active() && !(node->clip_ && node->clip_->clip->loop)) {
             if (node->clip_ && node->clip_->time > 0 && fades_away(*node->clip_->clip)) node->opacity = 0;
             node->stop_clip();
         }

@@ -15,7 +15,7 @@ struct Clip {
         std::string operation, argument;  // of the nearest component that has it, from the node upwards
     };
     double length = 0;
-    bool loop = false;
+    bool loop = false;  // goes on when its node was hidden and is shown again
     // Values at even times, from the start to the end. One alone is where the clip leads from what it finds.
     using Way = std::vector<float>;
     Way opacity, scale, x, y, turn;

@@ -51,6 +51,7 @@ protected:
     virtual void disabled() {}
     virtual void destroyed() {}
     virtual void focus(bool) {}  // the program lost or gained the player's attention
+    virtual void met(Node&) {}   // its shape began to touch this node's (contacts.h); told when switched off too
 
     // Fingers on this node or on what lies in it. Who answers true has taken it; otherwise the parents are asked.
     // Nobody asks a component that is switched off.
@@ -68,6 +69,7 @@ private:
     friend class Node;
     friend struct Steps;
     friend struct Fingers;
+    friend class Contacts;
     friend class RunningTask;
     friend void change_focus(bool has_focus);
 

@@ -9,6 +9,8 @@ Keyboard keyboard;
 
 namespace {
 
+std::set<std::string> held;
+
 Ref<Node> focus;
 // The marked text lies between them.
 std::size_t cursor_place = 0, mark_place = 0;
@@ -156,6 +158,11 @@ void Keyboard::type(const std::string& text) {
         if (field()) replace_marked(text);
     });
 }
+
+// At once: who lets go while the game takes no input must not hold it for ever.
+void Keyboard::hold(const std::string& key) { held.insert(key); }
+void Keyboard::let_go(const std::string& key) { held.erase(key); }
+bool Keyboard::holds(const std::string& key) const { return fingers.input_on && !field() && held.contains(key); }
 
 void Keyboard::press(const std::string& key) {
     fingers.in_turn([=, this] {

@@ -1,4 +1,4 @@
-// Writing with the keyboard: the text field that was tapped last takes what is typed.
+// The text field that was tapped last takes what is typed. Without one, keys can be held to steer.
 #pragma once
 
 #include "engine/node.h"
@@ -8,6 +8,11 @@ struct Keyboard {
     void type(const std::string& text);  // in place of what is marked
     // "Home", "Shift+Left", "Ctrl+V"; most do nothing. Return presses the panel's main button, the one tagged "Enter".
     void press(const std::string& key);
+    // "W" is the key above "S", whatever it writes.
+    void hold(const std::string& key);
+    void let_go(const std::string& key);
+
+    bool holds(const std::string& key) const;  // and nothing is written in
 
     Node* field() const;                                                // that is written in
     void write_in(Node* field, std::size_t place = std::string::npos);  // else behind its text

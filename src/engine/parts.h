@@ -106,6 +106,7 @@ struct Sound {
     bool on = true, loop = false, playing = false, paused = false;
     double position = 0;
     float pitch = 1;
+    float reach = 0;  // how far off it can be heard, in points on the screen; 0: it is as loud everywhere
     float volume() const { return volume_; }
     void set_volume(float volume) { volume_ = std::max(volume, 0.f); }
     void play() { playing = !clip.empty(), paused = false, position = 0, ++plays; }
@@ -123,7 +124,8 @@ struct Camera {
 
 // Its states are clips, which it plays at its own speed. Shown only; nothing waits for it.
 struct Animator {
-    bool on = true, unscaled = false;
+    bool on = true;  // otherwise its clip stands still
+    bool unscaled = false;
     std::string controller, state;
     float speed = 1;
     void play(const std::string& name) { state = name, begins = true, ++plays; }

@@ -106,6 +106,7 @@ const std::map<std::string, Setter> setters = {
     {"numbers", [](Node& n, const std::string& t) { return set(n.field->numbers, t); }},
     {"lines", [](Node& n, const std::string& t) { return set(n.field->lines, t); }},
     {"sound", [](Node& n, const std::string& t) { return set(n.sound->clip, t); }},
+    {"reach", [](Node& n, const std::string& t) { return set(n.sound->reach, t); }},
 };
 
 void lay_in_row(Node& node) {

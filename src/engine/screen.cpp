@@ -121,6 +121,10 @@ void Screen::Inside::read(const SDL_Event& event) {
             break;
         case SDL_KEYDOWN:
             keyboard.press(name_of(event.key.keysym));
+            keyboard.hold(SDL_GetScancodeName(event.key.keysym.scancode));
+            break;
+        case SDL_KEYUP:
+            keyboard.let_go(SDL_GetScancodeName(event.key.keysym.scancode));
             break;
         case SDL_WINDOWEVENT:
             if (event.window.event == SDL_WINDOWEVENT_EXPOSED) canvas.forget();

@@ -8,6 +8,7 @@
 #include "engine/files.h"
 #include "engine/inner.h"
 #include "engine/scene.h"
+#include "engine/view.h"
 
 Speaker speaker;
 std::function<std::string(const std::string& name)> bundle_sound_bytes;
@@ -114,6 +115,13 @@ void give_voice(Node& node) {
     voices.emplace_back().node = &node;
 }
 
+float nearness(const Node& source) {
+    if (source.sound->reach <= 0) return 1;
+    const Vec2 way = view_of(source).middle - (speaker.listener ? view_of(*speaker.listener).middle : Vec2{});
+    const float near = std::max(0.f, 1 - std::hypot(way.x, way.y) / source.sound->reach);
+    return near * near;
+}
+
 // False when it is over.
 bool play_on(Voice& voice) {
     if (!voice.node) return false;
@@ -138,7 +146,8 @@ bool play_on(Voice& voice) {
     moved = moved || std::abs(std::remainder(voice.place / rate - sound.position, voice.length)) > most;
     if (moved) voice.place = sound.position * rate;
     voice.speed = pitch;
-    voice.volume = sound.on && !sound.paused ? sound.volume() * speaker.loudness(*voice.node) * speaker.volume : 0;
+    const float wanted = speaker.loudness(*voice.node) * speaker.volume * nearness(*voice.node);
+    voice.volume = sound.on && !sound.paused ? sound.volume() * wanted : 0;
     voice.loop = sound.loop && !voice.clip->empty();
     return true;
 }

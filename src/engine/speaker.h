@@ -4,11 +4,12 @@
 #include <functional>
 #include <string>
 
-class Node;
+#include "engine/object.h"
 
 struct Speaker {
     float volume = 1;                                                  // of all sounds
     float (*loudness)(const Node&) = [](const Node&) { return 1.f; };  // how loud the player wants what a node plays
+    Ref<Node> listener;  // from which sounds with a reach are far; none: the middle of the screen
 
     void open();  // the sound card; without one the game is silent
     void step();  // the frame's turn

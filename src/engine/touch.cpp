@@ -47,6 +47,8 @@ struct Fingers::Press {
     void end();
     void cancel();
     Node* button() const;
+    Touch in_this_frame() const { return {touch.finger, touch.place, touch.place - frame_start, touch.on, touch.over}; }
+    void begin_frame() { frame_start = touch.place; }
     void forget_lost();  // those who were hidden or destroyed meanwhile
     void measure_speed();
 
@@ -63,7 +65,7 @@ private:
     void tap();
 
     Touch touch;
-    Vec2 start;
+    Vec2 start, frame_start;
     bool may_drag = true, dragged = false, left = false;
     Ref<Component> presser, dragger;
     Ref<Node> list, slider;
@@ -94,7 +96,7 @@ void Fingers::Press::tell(Ref<Component> component, News news) {
 }
 
 void Fingers::Press::begin(int finger, Vec2 place) {
-    start = place;
+    start = frame_start = place;
     touch = {finger, place, {}, fingers.ignores_presses() ? nullptr : node_at(place), {}};
     touch.over = touch.on;
     for (Ref<Node> node = touch.on; node; node = node->parent())
@@ -232,6 +234,19 @@ bool Fingers::went_down() const { return first_down; }
 bool Fingers::held() const { return presses.contains(0); }
 bool Fingers::went_up() const { return first_up; }
 
+std::vector<Touch> Fingers::on(const Node& node) const {
+    std::vector<Touch> there;
+    for (auto& [_, press] : presses)
+        if (Touch touch = press.in_this_frame(); touch.on->lies_in(node)) there.push_back(touch);
+    return there;
+}
+
+// Turned in this frame, over what no list lies around.
+static Vec2 wheel_steps;
+static Ref<Node> under_wheel;
+
+Vec2 Fingers::wheel(const Node& under) const { return under_wheel->lies_in(under) ? wheel_steps : Vec2{}; }
+
 static std::vector<std::function<void()>> events;
 
 void Fingers::press(int finger, Vec2 place) {
@@ -266,8 +281,12 @@ void Fingers::turn_wheel(Vec2 steps) {
     constexpr float push = 600;  // points a second
     events.push_back([=] {
         Node* node = node_at(first_place);
+        under_wheel = node;
         while (node && !node->scroll) node = node->parent();
-        if (!node) return;
+        if (!node) {
+            wheel_steps = wheel_steps + steps;
+            return;
+        }
         Scroll& list = *node->scroll;
         // Most mice have one wheel only: on a list that only goes sideways, down is onwards.
         const Vec2 way = list.vertical ? steps : Vec2{steps.x - steps.y, 0};
@@ -290,7 +309,11 @@ Node* Fingers::pressed_button() const {
 
 void Fingers::step() {
     first_down = first_up = false;
-    for (auto& [_, press] : presses) press.forget_lost();
+    wheel_steps = {};
+    for (auto& [_, press] : presses) {
+        press.forget_lost();
+        press.begin_frame();
+    }
     for (auto& event : std::exchange(events, {}))
         if (input_on) event();
     if (!input_on)

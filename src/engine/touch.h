@@ -25,11 +25,17 @@ struct Fingers {
     bool held() const;
     bool went_up() const;
 
+    // For what follows fingers itself, as a map that two of them stretch: those that were pressed on the node or in it
+    // and are still down, with the way that each went in this frame. A component of such a node answers drag_began with
+    // true: otherwise a drag ends as a tap.
+    std::vector<Touch> on(const Node& node) const;
+    Vec2 wheel(const Node& under) const;  // steps in this frame, with the mouse over the node; lists take theirs
+
     // Come from the window or from a script, and are handled in the next frame. The mouse is finger 0.
     void press(int finger, Vec2 place);
     void move(int finger, Vec2 place);
     void release(int finger);
-    void turn_wheel(Vec2 steps);  // moves the list under the mouse
+    void turn_wheel(Vec2 steps);
     void in_turn(std::function<void()> event);
 
     void tap(Vec2 place);  // at once, as a key does that stands for a button

@@ -171,8 +171,8 @@ public:
     }
 
     void hold(const Words& words) {
-        fingers.press(0, touchable_spot(find_shown(words[0])));
-        for (double held = 0; held < number(words[1]); held += frame_length) frame();
+        fingers.press(0, spot_to_press(words[0]));
+        pass(number(words[1]));
         fingers.release(0);
         frame();
     }
@@ -203,6 +203,11 @@ public:
     void press(const Words& words) {
         let_panels_open();
         keyboard.press(words[0]);
+        if (words.size() > 1) {
+            keyboard.hold(words[0]);
+            pass(number(words[1]));
+            keyboard.let_go(words[0]);
+        }
         frame();
     }
 
@@ -248,6 +253,10 @@ private:
         advance(frame_length);
     }
 
+    void pass(double seconds) {
+        for (double passed = 0; passed < seconds; passed += frame_length) frame();
+    }
+
     // Until the check no longer throws. The limit counts on both clocks: servers and disks live by the real one.
     void until(const std::function<void()>& check, double limit) {
         const auto start = std::chrono::steady_clock::now();
@@ -274,7 +283,7 @@ const std::map<std::string, StepKind, std::less<>> step_kinds = {
     {"hold", {"NAME NUMBER", &Player::hold}},
     {"drag", {"NAME NAME", &Player::drag}},
     {"type", {"NAME TEXT", &Player::type}},
-    {"press", {"KEY", &Player::press}},
+    {"press", {"KEY [NUMBER]", &Player::press}},
     {"wait", {"NAME [NUMBER]", &Player::wait}},
     {"expect", {"NAME TEXT", &Player::expect}},
     {"asleep", {"NAME", &Player::asleep}},

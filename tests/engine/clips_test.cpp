@@ -18,7 +18,8 @@ struct ClipsTest : testing::Test {
             "grow": {"length": 1, "scale": [0, 1]},
             "leave": {"length": 0.2, "opacity": 0, "shown": false},
             "flash": {"length": 1, "opacity": [1, 0]},
-            "shake tremble": {"length": 1, "x": [0, 8, -4, 0, 2]}
+            "shake tremble": {"length": 1, "x": [0, 8, -4, 0, 2]},
+            "run": {"length": 1, "loop": true, "x": [0, 100]}
         })"));
         read_clips(file);
         node->clips = {"grow"};
@@ -60,6 +61,30 @@ TEST_F(ClipsTest, AnAnimatorPlaysItsStateAtItsOwnSpeed) {
     advance(0.25f);
     EXPECT_NEAR(node->position.x, 8, 1e-4);
     game_clock.scale = 1;
+}
+
+TEST_F(ClipsTest, AnAnimatorThatIsOffStandsStill) {
+    node->animator->play("run");
+    pass(3);
+    node->animator->on = false;
+    pass(4);
+    EXPECT_NEAR(node->position.x, 30, 1e-3);
+    node->animator->on = true;
+    pass(1);
+    EXPECT_NEAR(node->position.x, 40, 1e-3);
+}
+
+TEST_F(ClipsTest, AClipWithoutAnEndGoesOnWhenItsNodeIsShownAgain) {
+    node->play("run");
+    pass(3);
+    node->parent()->hide();
+    pass(4);
+    node->parent()->show();
+    pass(1);
+    EXPECT_NEAR(node->position.x, 40, 1e-3);
+    node->stop_clip();
+    pass(1);
+    EXPECT_NEAR(node->position.x, 40, 1e-3);
 }
 
 struct Shower : Component {

@@ -290,6 +290,16 @@ TEST(WindowTest, EventsReachTheFingers) {
         std::strcpy(event.text.text, "new");
     });
     EXPECT_EQ(field->text, "new");
+
+    keyboard.write_in(nullptr);
+    for (bool down : {true, false}) {
+        happens([&](SDL_Event& event) {
+            event.type = down ? SDL_KEYDOWN : SDL_KEYUP;
+            event.key.keysym.scancode = SDL_SCANCODE_W;
+            event.key.keysym.sym = SDLK_z;  // as a French keyboard has it there
+        });
+        EXPECT_EQ(keyboard.holds("W"), down);
+    }
     screen.draw();
     EXPECT_FALSE(happens([](SDL_Event& event) { event.type = SDL_QUIT; }));
 }

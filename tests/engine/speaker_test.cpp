@@ -95,8 +95,7 @@ TEST_F(SpeakerTest, ACardGetsWhatIsHeard) {
     setenv("SDL_DISKAUDIOFILE", (folder / "heard").c_str(), 1);
     speaker.open();
     sound.loop = true;
-    auto louder = [&](float volume) {
-        speaker.volume = volume;
+    auto is_heard = [&] {
         advance(0.01f);
         auto begin = std::filesystem::file_size(folder / "heard");
         while (std::filesystem::file_size(folder / "heard") < begin + 30'000) {
@@ -106,8 +105,20 @@ TEST_F(SpeakerTest, ACardGetsWhatIsHeard) {
         std::string heard = read_file(folder / "heard")->substr(begin);
         return std::ranges::count_if(heard, [](char c) { return c != 0; }) > std::ptrdiff_t(heard.size() / 4);
     };
-    EXPECT_TRUE(louder(1));
-    EXPECT_FALSE(louder(0));
+    EXPECT_TRUE(is_heard());
+    speaker.volume = 0;
+    EXPECT_FALSE(is_heard());
+
+    speaker.volume = 1;
+    sound.reach = 100;
+    node->position = {50, 0};
+    EXPECT_TRUE(is_heard());
+    Node* listener = add_scene().add_root("listener");
+    speaker.listener = listener;
+    listener->position = {-60, 0};
+    EXPECT_FALSE(is_heard());
+    listener->position = {};
+    EXPECT_TRUE(is_heard());
 }
 
 }  // namespace

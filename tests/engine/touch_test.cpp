@@ -287,6 +287,49 @@ TEST_F(TouchTest, TheFirstFingerIsKnownFrameByFrame) {
     release();
 }
 
+TEST_F(TouchTest, AMapFollowsItsFingersItself) {
+    Node* map = add(root, "map", {}, {1280, 720});
+    Node* cell = add(map, "cell");
+    button(root, "plate", {0, 300});
+    fingers.press(0, {0, 300});
+    fingers.press(1, {-30, 0});
+    fingers.press(2, {200, 100});
+    advance(0.1f);
+    fingers.move(2, {220, 100});
+    fingers.move(2, {230, 140});
+    advance(0.1f);
+    auto there = fingers.on(*map);
+    ASSERT_EQ(there.size(), 2u) << "the first one is busy elsewhere";
+    EXPECT_EQ(fingers.on(*cell).size(), 1u);
+    EXPECT_EQ(there[0].moved, Vec2());
+    EXPECT_EQ(there[1].place, (Vec2{230, 140}));
+    EXPECT_EQ(there[1].moved, (Vec2{30, 40}));
+    advance(0.1f);
+    EXPECT_EQ(fingers.on(*map)[1].moved, Vec2());
+    for (int finger : {1, 2}) fingers.release(finger);
+    release();
+    EXPECT_TRUE(fingers.on(*map).empty());
+}
+
+TEST_F(TouchTest, TheWheelGoesToWhatLiesUnderTheMouse) {
+    Node* map = add(root, "map", {}, {1280, 720});
+    Node* plate = add(root, "plate", {0, 300});
+    move({});
+    fingers.turn_wheel({0, 1});
+    fingers.turn_wheel({0, 0.5f});
+    advance(0.1f);
+    EXPECT_EQ(fingers.wheel(*map), (Vec2{0, 1.5f}));
+    EXPECT_EQ(fingers.wheel(*plate), Vec2());
+    advance(0.1f);
+    EXPECT_EQ(fingers.wheel(*map), Vec2());
+    plate->scroll->vertical = true;
+    move({0, 300});
+    fingers.turn_wheel({0, 1});
+    advance(0.1f);
+    EXPECT_EQ(fingers.wheel(*map), Vec2());
+    EXPECT_EQ(fingers.wheel(*root), Vec2()) << "the list took it";
+}
+
 TEST_F(TouchTest, NothingIsTouchedWhileInputIsOff) {
     button(root, "button")->add<Feeler>()->drags = false;
     press({});

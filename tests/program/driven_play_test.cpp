@@ -6,6 +6,7 @@
 
 #include "engine/engine.h"
 #include "engine/scene_files.h"
+#include "engine/stick.h"
 #include "engine/temporary_folder.h"
 
 namespace {
@@ -23,6 +24,14 @@ struct Till : Component {
 };
 MEMBERS(Till, Total, Receipt)
 OPERATIONS(Till, Add, Print)
+
+// Who is pushed around by a stick.
+struct Walker : Component {
+    Ref<Stick> stick;
+    Vec2 walked;
+    void step() override { walked = walked + stick->way() * game_clock.delta; }
+};
+MEMBERS(Walker, stick)
 
 struct DrivenPlayTest : testing::Test {
     TemporaryFolder folder;
@@ -75,6 +84,22 @@ TEST_F(DrivenPlayTest, AFingerPlaysTheGame) {
     )"),
               "done");
     EXPECT_EQ(find_component<Till>()->sum, 6);
+}
+
+TEST_F(DrivenPlayTest, AHeldStickOrKeyWalks) {
+    write("walk.xml",
+          R"xml(<scene name="Walk"><node name="root"><Walker stick="Stick"/><use piece="Stick"/></node></scene>)xml");
+    std::filesystem::copy_file(game_folder() / "scenes/labyrinth/stick.xml", folder / "stick.xml");
+    read_scene_files(folder.path);
+    load_scene("Walk");
+    advance(0);
+    const Vec2& walked = find_component<Walker>()->walked;
+    EXPECT_EQ(run("hold Stick_right 2"), "done");
+    EXPECT_NEAR(walked.x, 2, 0.05);
+    EXPECT_NEAR(walked.y, 0, 0.05);
+    EXPECT_EQ(run("press Up 1\nhold Stick_down_left 1"), "done");
+    EXPECT_NEAR(walked.x, 2 - 0.89, 0.05);
+    EXPECT_NEAR(walked.y, 1 - 0.45, 0.05);
 }
 
 TEST_F(DrivenPlayTest, AStepThatCantBeDoneSaysWhy) {

@@ -13,7 +13,7 @@ using Names = std::set<std::string>;
 
 // What features still to come will fill, and the components that no scene has yet. It ends empty.
 const char* const known_gaps = R"(
-absent: Chat_text_info Expedition GoogleServicesChecker Guild_Leader Zone_Labyrinth
+absent: Chat_text_info Drift Expedition GoogleServicesChecker Guild_Leader Stick Zone_Labyrinth
 Battle_Control: Blur_Gray_Camera CS Canvas_Background Canvas_Result_Battle Pause_Arena Tutorial_Show_Click_ExitBattle
 Bosses: Background_boss
 CharacterMovement: Joystick_circle joystick

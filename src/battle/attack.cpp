@@ -10,7 +10,8 @@
 void Battle_Control::Attack(Fighter unit, Fighter target) {
     Unit_Battle::Block_Click = true;
     park_turn_marker();
-    _isAttack = true;
+    _isAttack = turn_waits = true;
+    unit->check_attack_other = false;
     Unit_Battle::AnotherPotencialTarget = {};  // whom a blow before this one reached last
     start(StartAnimationAttack(unit, target));
 }
@@ -62,20 +63,21 @@ void Battle_Control::Hit(Fighter unit, Fighter target_unit) {
     // Resistance is taken off a real chance only, never off the least one.
     calculate_crit_chance = attacker.Crit_Chance < 5 ? 5 : attacker.Crit_Chance - target.resist_crit_change;
     _isCrit = chance(calculate_crit_chance) || (attacker.has(244) && attacker.second_hit);
-    value_crit = 1;
-    if (_isCrit) {
-        MainCamera->play();
-        const auto bounded = [](float damage) { return std::clamp(damage, 10.f, 250.f); };
-        calculate_crit_damage = attacker.fire_trap_crit_damage != -1
-                                    ? attacker.fire_trap_crit_damage
-                                    : bounded(bounded(attacker.Crit_Damage) * (1 - target.resist_crit_damage / 100));
-        value_crit += calculate_crit_damage / 100;
-    }
+    if (_isCrit) MainCamera->play();
     CheckAbilityAttack(unit, target_unit);
+}
+
+float Battle_Control::crit_factor(const Unit_Battle& attacker, const Unit_Battle& target) {
+    const auto bounded = [](float damage) { return std::clamp(damage, 10.f, 250.f); };
+    calculate_crit_damage = attacker.fire_trap_crit_damage != -1
+                                ? attacker.fire_trap_crit_damage
+                                : bounded(bounded(attacker.Crit_Damage) * (1 - target.resist_crit_damage / 100));
+    return 1 + calculate_crit_damage / 100;
 }
 
 void Battle_Control::CheckAbilityAttack(Fighter unit, Fighter target_unit) {
     if (can_be_hit(*target_unit)) Passive_Control::PC->Passive_Attack(unit, target_unit);
+    value_crit = _isCrit ? crit_factor(*unit, *target_unit) : 1;  // which some skills have just raised
     total_damage_for_attack = 0;
     start(GetDamage(false, false, 0, target_unit, unit));
 }

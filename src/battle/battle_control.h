@@ -168,6 +168,7 @@ protected:
 private:
     void freeze_units();
     bool shows_advertisement() const;
+    void leave_field();
 
     void end_fight();
     void hide_old_results();
@@ -189,6 +190,7 @@ private:
     void mark_turn(Unit_Battle& unit);
     void grow_world_boss(Unit_Battle& boss);
 
+    Task<> settle();
     Task<> heal_weakest(Fighter healer);
     Task<> answer_attack(Fighter unit);
     bool is_struck_back(Fighter attacker);
@@ -204,6 +206,7 @@ private:
     void show_damage(Unit_Battle& target, bool mag_damage);
     void wake_up(Unit_Battle& target);
     void play_hit();
+    float crit_factor(const Unit_Battle& attacker, const Unit_Battle& target);
     Task<> save_from_death(Fighter target_unit, Fighter unit, Decimal damage, bool mag_damage);
     bool saved_by_immortality(Unit_Battle& target, const Unit_Battle& attacker);
     void strike_further_targets(Fighter unit);

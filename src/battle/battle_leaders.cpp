@@ -45,6 +45,7 @@ void LoadData_Battle::show_leaders(const std::array<LeaderRecord, 2>& leaders) {
         show_leader(*on_field[side], leaders[side]);
         show_leader(*in_statistics[side], leaders[side]);
     }
+    Leader_Right->Avatar_leader->scale.x = -1;  // he looks where his side does
 }
 
 void LoadData_Battle::hide_leaders() const {

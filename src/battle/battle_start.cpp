@@ -12,9 +12,14 @@
 #include "skills/passive_control.h"
 #include "story/story.h"
 
+static bool is_deserted(const std::array<Fighter, 6>& side) {
+    return std::ranges::none_of(side, [](const Fighter& unit) { return bool(unit); });
+}
+
 void Battle_Control::step() {
     if (Music_Down) Music::fade_out(Mus->Menu_Music_source);
     if (std::exchange(Ready_for_Battle_units, false)) {
+        if (is_deserted(All_Player_Slots) || is_deserted(All_Enemy_Slots)) return leave_field();  // it would never end
         strengthen_sides();
         Unit_Battle::Block_Click = true;
         start(EnableAnimator());

@@ -38,12 +38,14 @@ struct BattleState {
     bool damage_new_turn_meduza = false, damage_new_turn_phoenix = false;
     bool _isCounterStrike = false, _isCounterStrike2 = false, _isCounterStrike3 = false, _isCounterStrike4 = false;
 
-    // Results of the attack that are expected and that are in: the turn goes on when they are equal.
+    // Every blow and every death has one result: those that are expected, and those that are in.
     Decimal Total_TargetCount, Current_AttackTarget;
-    bool need_wait = false, need_wait_dead_player = false, need_wait_dead_enemy = false;
-    bool new_turn_trigger = false;  // what happens at the start of a turn is under way
-    bool unit_dead_curse = false, someone_die = false, someone_ressurect = false, dead_gorgi = false;
-    bool someone_heal = false, someone_heal_newturn = false, someone_heal_long = false, shaman_heal = false;
+    bool all_results_are_in() const { return Current_AttackTarget >= Total_TargetCount; }
+    // Set by an attack. Its last result takes it and passes the turn on, which no other result does, however late.
+    bool turn_waits = false;
+    bool shaman_heal = false;  // set by heal_weakest; Wait_All_Result_Attack ends it when the heal has been seen
+    bool unit_dead_curse = false, someone_die = false, someone_ressurect = false;
+    bool someone_heal = false, someone_heal_newturn = false, someone_heal_long = false;
 
     bool Music_Down = false;
     bool timer_arena_activated = false, arena_time_is_over = false;

@@ -61,7 +61,7 @@ void grow_by_passives(Unit_Battle& unit, float strength) {
                                        {7, &Unit_Battle::Crit_Damage},      {8, &Unit_Battle::Ignore_Armor},
                                        {9, &Unit_Battle::Damage_Reduction}, {55, &Unit_Battle::Accuracy},
                                        {253, &Unit_Battle::Accuracy}};
-    std::array<float, 4> factors = {1, 1, 1, 1};  // passives 1 to 4
+    std::array<float, 4> factors = {1, 1, 1, 1};  // on the main stats
     for (const Passive& skill : unit.Pas) {
         const float value = static_cast<float>(skill.value[1]);
         if (skill.type >= 1 && skill.type <= 4) factors[skill.type - 1] = value / 100 + 1;
@@ -141,6 +141,7 @@ static void make_large(const Unit_Battle& boss) {
 
 void LoadData_Battle::add_enemy(const FighterRecord& record, int place, const BattleMode& mode) {
     Unit_Battle& unit = add_fighter(record, place, false);
+    unit.Unit_Image->scale.x = -1;  // he faces the heroes
     if (unit.is_boss) make_large(unit);
     grow_by_passives(unit, 1);
     if (mode.guild_first) weaken_by_guild(unit);

@@ -15,7 +15,7 @@ static bool can_strike_back(const Unit_Battle& striker, const Unit_Battle& attac
            Passive_Control::PC->CheckCanAttack(striker, attacker);
 }
 
-// By passive 36, the first whose chance comes up.
+// The first whose chance comes up.
 static Fighter find_avenger(const std::vector<Fighter>& side, const Unit_Battle& attacker) {
     for (const Fighter& unit : side) {
         const bool wants = std::ranges::any_of(

@@ -15,7 +15,6 @@ static bool is_world_boss(const Unit_Battle& unit) {
 
 Task<> Battle_Control::GetDamage(bool onlyBasicDamage, bool mag_damage, Decimal damage_value, Fighter target_unit,
                                  Fighter unit) {
-    Total_TargetCount += 1;
     if (can_be_hit(*target_unit)) {
         Unit_Battle &attacker = *unit, &target = *target_unit;
         const bool is_blow = !durable_damage && !mag_damage;
@@ -36,7 +35,7 @@ Task<> Battle_Control::GetDamage(bool onlyBasicDamage, bool mag_damage, Decimal 
             co_await save_from_death(target_unit, unit, damage, mag_damage);
         }
     } else {
-        // The turn waits for one result of each blow, also of one that came too late.
+        Total_TargetCount += 1;  // an attack has a result, also when it comes too late
         start(Wait_All_Result_Attack(target_unit));
     }
     if (unit) strike_further_targets(unit);

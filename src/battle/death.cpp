@@ -5,6 +5,7 @@
 #include "skills/passive_control.h"
 
 Task<> Battle_Control::NotDead(Fighter target_unit, Fighter unit, Decimal totalDamage, bool mag_damage) {
+    Total_TargetCount += 1;
     co_await Passive_Control::PC->NotDead(target_unit, unit, totalDamage, mag_damage);
     RefreshTurnOrderBar();
     start(Wait_All_Result_Attack(target_unit));
@@ -13,8 +14,8 @@ Task<> Battle_Control::NotDead(Fighter target_unit, Fighter unit, Decimal totalD
 Task<> Battle_Control::Dead(Fighter target_unit, Fighter unit, bool mag_damage) {
     if (target_unit->dead_anim || !fights(*target_unit)) co_return;  // nobody dies twice
     auto& skills = *Passive_Control::PC;
-    (target_unit->is_player ? need_wait_dead_player : need_wait_dead_enemy) = true;
-    someone_die = target_unit->dead_anim = need_wait = true;
+    Total_TargetCount += 1;
+    someone_die = target_unit->dead_anim = true;
     co_await skills.Passive_Dead_Not_Live(target_unit, unit, mag_damage);
     RefreshTurnOrderBar();
     if (!target_unit->ressurect) {

@@ -7,42 +7,29 @@
 #include "menu/int_to_text.h"
 #include "skills/passive_control.h"
 
-static bool someone_dies(const std::vector<Fighter>& side) {
-    return std::ranges::any_of(side, [](const Fighter& unit) { return unit->dead_anim; });
-}
-
-// Every target's result comes here; the last one goes on.
+// Every result comes here. The last one of an attack passes the turn on; after a skill's damage, the skill goes on.
 Task<> Battle_Control::Wait_All_Result_Attack(Fighter unit) {
-    need_wait_dead_player = someone_dies(All_Player);
-    need_wait_dead_enemy = someone_dies(All_Enemy);
-    if (new_turn_trigger && unit == NowUnitTurn) {
-        co_await until([this] { return !need_wait_dead_player && !need_wait_dead_enemy; });
-        Current_AttackTarget = Total_TargetCount;
-    }
     Current_AttackTarget += 1;
-    if (!Other_Targets_mage.empty() || !Other_Targets_phys.empty() || Current_AttackTarget < Total_TargetCount ||
-        need_wait_dead_player || need_wait_dead_enemy)
-        co_return;
+    if (!Other_Targets_mage.empty() || !Other_Targets_phys.empty() || !all_results_are_in()) co_return;
 
-    need_wait = true;
-    if (!new_turn_trigger) {
-        Total_TargetCount = Current_AttackTarget = 0;
-        damage_other_from_current_damage = false;
-    }
+    const bool ends_attack = std::exchange(turn_waits, false);
+    damage_other_from_current_damage = false;
     auto& healers = Unit_Battle::Unit_passive_248;
     const Fighter healer = durable_damage ? healers.against(*unit) : healers.of(*unit);
     if (!avoid && healer && healer->alive()) co_await heal_weakest(healer);
-    need_wait = false;
-    if (get_damage_from_passive || new_turn_trigger) {  // who dealt the damage goes on by himself
-        shaman_heal = dead_gorgi = false;
+    if (!ends_attack) {
+        shaman_heal = false;
         co_return;
     }
     someone_ressurect = someone_die = false;
     co_await seconds(0.55f);
     someone_heal = shaman_heal = false;
-    const bool others_go_on = damage_new_turn_meduza || damage_new_turn_phoenix || dead_gorgi;
-    dead_gorgi = false;
-    if (!others_go_on) start(CheckNewTurn(NowUnitTurn));
+    start(CheckNewTurn(NowUnitTurn));
+}
+
+// Until nothing is under way any more, or the battle is over.
+Task<> Battle_Control::settle() {
+    co_await until([this] { return EndBattle || (all_results_are_in() && !shaman_heal); });
 }
 
 // With a share of what the attack dealt.
@@ -67,7 +54,7 @@ Task<> Battle_Control::heal_weakest(Fighter healer) {
     healed->Text_Heal->play();
 }
 
-// While somebody carries passive 199, once more after the deaths.
+// While somebody who has fallen is yet to strike, once more after the deaths.
 Task<> Battle_Control::answer_attack(Fighter unit) {
     const auto& holders = Unit_Battle::Unit_passive_199;
     co_await Passive_Control::PC->Passive_After_Attack_Get_Damage(unit);
@@ -82,7 +69,6 @@ Task<> Battle_Control::answer_attack(Fighter unit) {
 Task<> Battle_Control::CheckNewTurn(Fighter unit) {
     block_sound_hit = false;
     if (!unit_dead_curse) durable_damage = false;
-    unit->check_attack_other = false;
 
     if (unit->alive()) {
         if (!_skip_turn) co_await answer_attack(unit);
@@ -91,12 +77,10 @@ Task<> Battle_Control::CheckNewTurn(Fighter unit) {
             if (std::exchange(someone_die, false)) co_await seconds(0.55f);
             if (someone_ressurect) co_await seconds(1);
         }
-        const bool goes_on = unit->alive() || strikes_back() || get_damage_from_passive;
-        if (!goes_on) co_return;
     } else if (unit == Unit_Battle::Unit_passive_199.of(*unit) && (unit->has(197) || unit->has(199))) {
         co_await answer_attack(unit);
     }
-    co_await until([this] { return Current_AttackTarget >= Total_TargetCount && !shaman_heal && !dead_gorgi; });
+    co_await settle();
     if (EndBattle) co_return;
     get_damage_from_passive = false;
     if (!_skip_turn && Unit_Battle::PotencialTarget && unit->alive() && is_struck_back(unit)) co_return;
@@ -152,9 +136,7 @@ Task<bool> Battle_Control::finish_if_beaten() {
 
 Task<> Battle_Control::CheckEndBattle(Fighter unit) {
     const bool over = co_await finish_if_beaten();
-    if (over) co_return;
-    need_wait = false;
-    start(Wait_All_Result_Attack(unit));
+    if (!over) start(Wait_All_Result_Attack(unit));
 }
 
 void Battle_Control::FinishBattle(bool win) {

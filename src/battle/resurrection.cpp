@@ -129,6 +129,6 @@ Task<> Unit_Battle::Resurrect() {
     for (int type = 1; type <= 6; ++type) LoadSpecialStats(*this, type, basic_special[type - 1]);
     start(HealthBarDamage(false));
 
-    battle.unit_dead_curse = battle.need_wait = phoenix_res = dead_anim = false;
+    battle.unit_dead_curse = phoenix_res = dead_anim = false;
     battle.start(battle.Wait_All_Result_Attack(this));
 }

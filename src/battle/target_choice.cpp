@@ -24,7 +24,7 @@ Task<bool> Battle_Control::mass_attack() {
     total_damage_for_attack = 0;
     Unit_Battle::Block_Click = true;
     park_turn_marker();
-    _isAttack = true;
+    _isAttack = turn_waits = true;
     const auto side = unit->is_player ? Passive_Control::over_right_side : Passive_Control::over_left_side;
     co_await Passive_Control::PC->AnimEffect(165, first, {}, true, {}, side);
     start(GetDamage(true, true, 0, first, unit));

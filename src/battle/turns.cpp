@@ -86,9 +86,7 @@ Task<> Battle_Control::NewTurn() {
     block_sound_hit = false;
     UnitWithCounterStrike = UnitWithCounterStrike2 = UnitWithCounterStrike3 = {};
     forget_unpaid_guards();
-    new_turn_trigger = true;
     someone_heal_newturn = someone_heal = false;
-    Total_TargetCount = Current_AttackTarget = 0;
     Passive_Control::already_check_Passive_After_Attack_Get_Damage = false;
     if (!unit->alive()) {
         start(CheckNewTurn(unit));
@@ -99,16 +97,12 @@ Task<> Battle_Control::NewTurn() {
     Other_Targets_mage.clear();
     Other_Targets_phys.clear();
     if (!unit->second_hit && !unit->trigger_106_kill) co_await Passive_Control::PC->Passive_Unit_NewTurn(unit);
-    co_await until([this] {
-        return !need_wait && !need_wait_dead_player && !need_wait_dead_enemy && !shaman_heal &&
-               Current_AttackTarget >= Total_TargetCount;
-    });
+    co_await settle();
+    if (EndBattle) co_return;
     damage_new_turn_meduza = damage_new_turn_phoenix = false;
     if (std::exchange(someone_heal_newturn, false)) co_await seconds(0.45f);
 
     RefreshTurnOrderBar();
-    new_turn_trigger = false;
-    Total_TargetCount = Current_AttackTarget = 0;
     if (!unit->alive() || _skip_turn) {
         start(CheckNewTurn(unit));
         co_return;

@@ -40,7 +40,7 @@ struct SkillMemory {
     bool trigger_berserk = false;                                         // chooses his targets himself
     bool lost_shares = false;  // a revival has taken what he had for each ally
 
-    std::optional<Decimal> shared_defense;  // what his skill 11 still gives to each ally; unset until somebody falls
+    std::optional<Decimal> shared_defense;  // what he still gives to each ally; unset until somebody falls
 
     Decimal trigger_rider, trigger_521, trigger_218, trigger_southDragon, trigger_transfer_pain;
     // Only while a blow falls: of his armour penetration, defence bonus and damage reduction.

@@ -65,10 +65,16 @@ void Brush::stand_in(const std::string& name, const View& view, Vec2 size, const
         return skin(name, shown, {(right - left) * size.x, size.y}, ink);
     }
     const Vec2 whole{size.x / piece.width, size.y / piece.height};
+    // Pixels are counted downwards: what isn't mirrored has an area below zero.
+    const bool mirrored = view.area() > 0 && stand_in_for(name).form > 0;
+    View straight = view;
+    if (mirrored) straight.across = view.across * -1;
     std::string key = made_for_ + (ink.grey ? "grey stand-in " : "stand-in ") + language() + name;
+    if (mirrored) key += " mirrored";
     for (float side : {whole.x, whole.y}) (key += ' ') += std::to_string(std::lround(side * 2));
-    const Image& image = images_.get(key, [&] { return finished(paint_stand_in(name, whole, detail_), ink.grey); });
-    if (image.texture) show_piece(image, view, size, ink, piece);
+    const Image& image =
+        images_.get(key, [&] { return finished(paint_stand_in(name, whole, detail_, mirrored), ink.grey); });
+    if (image.texture) show_piece(image, straight, size, ink, piece);
 }
 
 void Brush::skin(const std::string& name, const View& view, Vec2 size, const Ink& ink) {

@@ -80,6 +80,12 @@ std::string take_in_turn(const std::string& signs, const std::string& name) {
     return row[std::max(number - 1, 0) % row.size()];
 }
 
+// The font draws these from the side; all others look straight ahead, or have no face.
+constexpr std::string_view look_left =
+    "👼👺🤺🚶🧠🗿🗽🐉🐲🦑🦕🦖🐍🐊🐌🦂🦗♞"
+    "🐐🐏🐗🐖🐃🐘🐆🐕🐇🐀🐁🐫🐪";
+constexpr std::string_view look_right = "🏹🏇🐴🦎➹🕊🐂🐎🐢➳🌜🐓";
+
 // --- painting ---
 
 constexpr Colour candle_light = rgb(0xfff6dc), dusk = rgb(0x140e24);
@@ -97,9 +103,11 @@ struct Sheet {
     }
     float covered(float distance) const { return std::clamp(0.5f - distance * detail, 0.f, 1.f); }
 
-    void sign(const std::string& sign, Vec2 middle, Vec2 room, Colour top, Colour bottom) {
+    void sign(const std::string& sign, Vec2 middle, Vec2 room, Colour top, Colour bottom, bool turned = false) {
         const Surface shape = draw_sign(sign, room * detail, top, bottom);
         if (!shape) return;
+        if (turned)
+            for (int y = 0; y < shape->h; ++y) std::reverse(row_of(*shape, y), row_of(*shape, y) + shape->w);
         const float deep = std::clamp(room.y * 0.03f, 0.7f, 3.f);
         lay_over(surface, silhouette(*shape, mix(bottom, dusk, 0.5f)).get(), middle * detail, {1, 1, 1, 0.45f});
         lay_over(surface, shape.get(), (middle + Vec2{deep * 0.6f, deep}) * detail, {0, 0, 0, 0.5f});
@@ -160,7 +168,7 @@ void paint_rays(Sheet& sheet, Colour colour) {
 }
 
 // The shape of the being; where there is room, its name on a plate below.
-void paint_being(Sheet& sheet, const StandIn& being, const std::string& picture) {
+void paint_being(Sheet& sheet, const StandIn& being, const std::string& picture, bool mirrored) {
     const Vec2 size = sheet.size;
     const bool named = is_portrait(picture) && size.y > 90 && size.y > size.x * 1.1f;
     const float plate = named ? size.y * 0.25f : 0, side = std::min(size.x, size.y - plate);
@@ -170,7 +178,8 @@ void paint_being(Sheet& sheet, const StandIn& being, const std::string& picture)
     else
         paint_glow(sheet, being.colour);
     const Colour tint = mix(being.colour, candle_light, 0.1f);
-    sheet.sign(being.sign, middle, Vec2{0.8f, being.form >= 4 ? 0.68f : 0.74f} * side, candle_light, tint);
+    sheet.sign(being.sign, middle, Vec2{0.8f, being.form >= 4 ? 0.68f : 0.74f} * side, candle_light, tint,
+               (mirrored ? look_right : look_left).find(being.sign) != std::string_view::npos);
     if (!being.crest.empty())
         sheet.sign(being.crest, {size.x / 2, middle.y - side * 0.46f}, Vec2{0.26f, 0.15f} * side, rgb(0xffefc0),
                    rgb(0xe0a84a));
@@ -274,7 +283,7 @@ StandIn stand_in_for(const std::string& name) {
     return found;
 }
 
-Surface paint_stand_in(const std::string& name, Vec2 size, float detail) {
+Surface paint_stand_in(const std::string& name, Vec2 size, float detail, bool mirrored) {
     constexpr float most = 1600;  // pixels; a view needn't be sharper
     detail = std::min(detail, most / std::max(size.x, size.y));
     const int width = int(std::ceil(size.x * detail)), height = int(std::ceil(size.y * detail));
@@ -284,7 +293,7 @@ Surface paint_stand_in(const std::string& name, Vec2 size, float detail) {
     if (!painted) return nullptr;
     Sheet sheet{*painted, size, detail};
     if (look.form > 0) {
-        paint_being(sheet, look, name);
+        paint_being(sheet, look, name, mirrored);
     } else if (look.back == StandIn::rays) {
         paint_rays(sheet, look.colour);
     } else if (!look.sign.empty()) {

@@ -16,7 +16,7 @@ namespace {
 
 // What his skills add shows in his stats.
 void raise_by_passives(Unit& enemy) {
-    int* const stats[] = {&enemy.HP, &enemy.Damage, &enemy.Defense};  // of passives 1 to 3
+    int* const stats[] = {&enemy.HP, &enemy.Damage, &enemy.Defense};  // by the passives that raise them
     std::array<int, 3> bonuses{};
     for (std::size_t i = 0; i < enemy.Pas_type.size(); ++i)
         if (const int passive = enemy.Pas_type[i]; passive >= 1 && passive <= 3)
@@ -44,7 +44,8 @@ void choose_leader(const Enemy& boss) {
 }  // namespace
 
 void Enemy::AttackEnemy() {
-    if (Control_Panel::ignores_presses()) return;
+    const bool has_team = team[0].type != 0;  // else the run has yet to begin
+    if (!has_team || Control_Panel::ignores_presses()) return;
     SelectedEnemy = this;
     const auto& cards = TileMapGrid::TMG->Lab_enemy_slot;
     for (std::size_t place = 0; place < cards.size(); ++place) show_on_card(team[place], *cards[place]);

@@ -42,6 +42,8 @@ void drop_curse(Unit_Battle& bearer, int type);
 void count_on(EffectIcon icon, Unit_Battle& bearer, Effect& effect);
 void take_off(EffectIcon icon, Unit_Battle& bearer, Effect& effect);
 
+// When an effect comes a step nearer to its end. Who lays one while its bearer acts adds 1 to the time: the end of that
+// same action is its first step.
 enum class CountedDown { never, after_action, turn_start, round_start };
 
 // All effects of that countdown come a step nearer to their end. Those that have run out give back at once what they

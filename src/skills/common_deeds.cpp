@@ -88,7 +88,7 @@ static void begin_strike() {
     auto& battle = *Battle_Control::BC;
     battle._isCrit = false;
     battle.value_crit = 1;
-    battle.total_damage_for_attack = 0;
+    battle.AddDamage = battle.total_damage_for_attack = 0;
 }
 
 Task<> PassiveStrike(bool onlyBasicDamage, Fighter target, Fighter striker) {

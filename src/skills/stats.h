@@ -14,5 +14,5 @@ inline constexpr BonusStat speed_stat{&Unit_Battle::Speed, &Unit_Battle::Basic_S
 void RecalculateStat(Unit_Battle& unit, const BonusStat& stat);
 void add_bonus(Unit_Battle& unit, const BonusStat& stat, const Decimal& percent);  // and recalculates
 
-// By an amount before the share that passive 64 adds.
+// By an amount before the share that a skill of his adds.
 void ChangeCritChance(Unit_Battle& unit, const Decimal& amount);

@@ -108,6 +108,12 @@ TEST(AttackTest, CriticalHits) {
              attacker.second_hit = true;
          },
          99, 1.5f},
+        {"skills raise it first",
+         [](auto& attacker, auto& target) {
+             take_passives(attacker.Pas, "207_80");
+             target.Max_HP = 2000;
+         },
+         5, 1.9f},
     };
     for (auto& [why, given, draw, factor] : cases) {
         Fight fight{{{}}, {{}}};

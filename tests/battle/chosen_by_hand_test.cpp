@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "fight.h"
+#include "skills/blessings.h"
 
 namespace {
 
@@ -52,6 +53,18 @@ TEST(ChosenByHandTest, HoldAfterTheBattleOpensNothing) {
     touch(fight, fight.enemy(), 0.54f);
     EXPECT_FALSE(fight.battle.unit_in_frame);
     EXPECT_FALSE(Battle_Control::blockAttackInfo);
+}
+
+// The target's answer to a free attack comes late.
+TEST(ChosenByHandTest, TheTurnStaysWithWhoIsYetToChoose) {
+    Fight fight{{{.Damage = 500, .Speed = 200, .passives = "103_100_20/"}},
+                {{}, {.Cur_HP = 500, .passives = "219_50_20/"}}};
+    curse(fight.player(), {.type = 26, .time = 3, .value = {10}});
+    fight.battle.start(fight.battle.NewTurn());
+    fight.run(8);
+    EXPECT_EQ(fight.enemy(1).Cur_HP, 500 - 100 + 200);
+    EXPECT_EQ(fight.battle.Round, 1);
+    EXPECT_TRUE(Battle_Control::NowUnitTurn == &fight.player() && !Unit_Battle::Block_Click);
 }
 
 TEST(ChosenByHandTest, StormStrikesAllWhoeverIsTapped) {

@@ -44,21 +44,53 @@ struct RandomBattle {
     int results_shown() const { return fight.battle.Panel_Victory->shown() + fight.battle.Panel_Lose->shown(); }
 };
 
-// Sees to it that only the living strike.
+// Sees to it that only the living strike, that no turn begins during an attack, and that the battle goes on.
 class Referee {
 public:
-    void watch(const BattleState& battle) {
+    void watch(const Battle_Control& battle) {
+        watch_strikes(battle);
+        watch_turns(battle);
+        watch_clock(battle);
+    }
+
+private:
+    void watch_strikes(const Battle_Control& battle) {
         for (const Fighter& unit : battle.All_Units_Battle) {
             std::string& before = seen_[unit.get()];
             const std::string& now = unit->node()->animator->state;
-            const bool begins = now != before && now.find("_Attack_") != now.npos;
-            EXPECT_TRUE(!begins || unit->alive());
+            if (now != before && now.find("_Attack_") != now.npos) {
+                EXPECT_TRUE(unit->alive());
+                ++strikes_;
+            }
             before = now;
         }
     }
 
-private:
-    std::map<const Unit_Battle*, std::string> seen_;
+    void watch_turns(const Battle_Control& battle) {
+        const bool new_turn = std::exchange(in_turn_, Battle_Control::NowUnitTurn) != Battle_Control::NowUnitTurn;
+        const auto falls = [](const Fighter& unit) { return unit->dead_anim; };
+        EXPECT_FALSE(new_turn && (attack_ || std::ranges::any_of(falling_, falls))) << "a turn begins during an attack";
+        attack_ = battle.turn_waits;
+        falling_.clear();
+        std::ranges::copy_if(battle.All_Units_Battle, std::back_inserter(falling_), falls);
+    }
+
+    void watch_clock(const Battle_Control& battle) {
+        constexpr double longest_silence = 60;
+        Decimal health;
+        for (const Fighter& unit : battle.All_Units_Battle) health += unit->Cur_HP;
+        const auto now = std::tuple(strikes_, in_turn_, battle.Round, health);
+        if (std::exchange(course_, now) != now) changed_at_ = game_clock.now;
+        if (game_clock.now - changed_at_ > longest_silence) throw std::runtime_error("nothing happens any more");
+    }
+
+    std::map<const Unit_Battle*, std::string> seen_;  // how each moved last
+    int strikes_ = 0;
+    bool attack_ = false;           // one is under way,
+    std::vector<Fighter> falling_;  // or goes on in those who fall by it
+    Fighter in_turn_;
+    std::tuple<int, Fighter, int, Decimal> course_;
+    double changed_at_ = game_clock.now;
 };
 
 // A server can send any number.

@@ -10,6 +10,7 @@
 #include "engine/keyboard.h"
 #include "engine/picture_files.h"
 #include "engine/platform.h"
+#include "engine/stand_ins.h"
 #include "engine/temporary_folder.h"
 #include "engine/touch.h"
 #include "engine/type.h"
@@ -152,6 +153,24 @@ TEST_F(ScreenTest, EveryPictureShowsSomethingWithoutArt) {
         draw();
         EXPECT_GT(marks().size(), 800u) << name;
     }
+}
+
+TEST_F(ScreenTest, OnAMirroredPictureTheNameCanStillBeRead) {
+    add_being("Mount", {.sign = "🐎", .colour = white, .form = 1});
+    Node* card = add(root, {}, {100, 140}, white);
+    card->picture = Picture("b_Mount");
+    const auto look = [&](float low, float high) {
+        std::vector<int> light;
+        for (float x = -50; x < 50; ++x)
+            for (float y = low; y < high; ++y) light.push_back(brightness({x, y}));
+        return light;
+    };
+    draw();
+    const auto being = look(-30, 70), name = look(-70, -36);
+    card->scale.x = -1;
+    draw();
+    EXPECT_NE(look(-30, 70), being);
+    EXPECT_EQ(look(-70, -36), name);
 }
 
 TEST_F(ScreenTest, ASurfaceIsShadedEvenlyAtAnyHeight) {

@@ -59,6 +59,16 @@ TEST_F(LabyrinthEnemies, TheBossKeepsTheLeaderThatHeHasChosen) {
     EXPECT_FALSE(LoadData_Battle::lab_boss || run.preview_reward_symbol_1->node()->shown());
 }
 
+TEST_F(LabyrinthEnemies, AreMetWhenTheyHaveATeam) {
+    const Ref<Node> window = TileMapGrid::TMG->Panel_Select_EnemyLab;
+    boss().team = {};
+    meet(boss());
+    EXPECT_FALSE(window->shown());
+    boss().gather_team();
+    meet(boss());
+    EXPECT_TRUE(window->shown());
+}
+
 TEST_F(LabyrinthEnemies, ShowWhatTheirSkillsAdd) {
     constexpr int angel = 2;  // the first skill of these raises their health
     const EnemyRecord enemy = enemy_hero(angel, 0, 20);

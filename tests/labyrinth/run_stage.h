@@ -14,6 +14,10 @@ struct RunStage : MainScene {
     std::array<Unit*, 2> heroes = {add<Unit>(*Game_Control::GC->node()), add<Unit>(*Game_Control::GC->node())};
 
     RunStage() {
+        network.reply = [](auto&, auto& form) -> ScriptedNetwork::Reply {
+            if (form["MethodType"] == "m_LabCreated") return "";
+            return {};
+        };
         load_scene_beside("Battle");
         run(0.2f);
         Labyrinth::Lab->Array_Map_Lab.clear();

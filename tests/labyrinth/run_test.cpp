@@ -87,6 +87,19 @@ TEST_F(LabyrinthRun, BeatingTheBossLeadsOn) {
     EXPECT_EQ(stage.heroes[0]->Level, 12);
 }
 
+TEST_F(LabyrinthRun, ABattleAgainstNobodyIsLeftAtOnce) {
+    stage.enter_run(hero({}));
+    TileMapGrid& run = *TileMapGrid::TMG;
+    stage.meet(5, false);
+    run.Lab_enemy_slot[0]->Type = 0;
+    stage.network.sent.clear();
+    run.M_LaunchBattleLabyrinth();
+    stage.run(0.5f);
+    EXPECT_TRUE(run.node()->shown() && Enemy::SelectedEnemy);
+    EXPECT_FALSE(find_scene("Battle")->first_root()->shown());
+    EXPECT_TRUE(stage.network.sent.empty());
+}
+
 TEST_F(LabyrinthRun, BeginsOnlyWithATeamThatCanBeRead) {
     labyrinth.Try_Enter = 3;
     stage.enter_run("7—1—");

@@ -13,7 +13,6 @@ constexpr Begin wave = &Passive_Control::Passive_Start_Wave, round_ = &Passive_C
 void begin(Fight& fight, Begin what, Unit_Battle& unit) {
     Battle_Control::NowUnitTurn = &unit;
     fight.battle._skip_turn = false;
-    fight.battle.new_turn_trigger = true;  // what is hurt now doesn't end a turn
     fight.skills.start((fight.skills.*what)(&unit));
     fight.run(8);
 }
@@ -286,7 +285,6 @@ TEST(FreeAttackTest, StrikesTheWholeOtherSide) {
         fight.run(5);
         for (int i : {0, 1, 2}) EXPECT_EQ(fight.enemy(i).Cur_HP, 1000 - damage) << skill;
         EXPECT_EQ(fight.player().Cur_HP, health);
-        EXPECT_FALSE(fight.battle.new_turn_trigger);
         EXPECT_TRUE(fight.battle.check_turn) << "he can choose a target now";
     }
 }

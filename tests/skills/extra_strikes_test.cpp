@@ -39,6 +39,14 @@ TEST(CounterStrikeTest, TheFirstThatFitsStrikesOrHandsTheTurnOn) {
     }
 }
 
+TEST(CounterStrikeTest, LeavesHisOwnBlowWhole) {
+    Fight fight{{{}, {}}, {{.Speed = 200, .passives = "110_100"}}};
+    Battle_Control::NowUnitTurn = &fight.player();
+    fight.battle.Attack(&fight.enemy(), &fight.player());  // his own turn comes next
+    fight.run(5);
+    for (int i : {0, 1}) EXPECT_EQ(fight.player(i).Cur_HP, 800) << i;
+}
+
 TEST(SecondActionTest, WhoActsAgain) {
     enum Then { nothing, strikes, strikes_critically, has_a_turn };
     struct Case {

@@ -40,6 +40,15 @@ TEST(CursersTest, WhoLaidAMarkStrikesOnce) {
     }
 }
 
+TEST(CursersTest, TheAttackersSkillsDontStrengthenTheRevenge) {
+    Fight fight{{{}}, {{}}};
+    fight.battle.AddDamage = 300;  // to the blow that is answered
+    curse(fight.player(), {.type = 157, .value = {100}});
+    fight.player().Unit_passive.Passive_Unit_157 = &fight.enemy();
+    settle(fight, fight.player());
+    EXPECT_EQ(fight.player().Cur_HP, 900);
+}
+
 TEST(CursersTest, ADeadLayerStrikesNoMore) {
     Fight fight{{{}}, {{.Cur_HP = 0}}};
     Unit_Battle& acting = fight.player();
@@ -201,7 +210,6 @@ TEST(GuardiansTest, TheyPayAndStrike) {
         EXPECT_EQ(1000 - acting.Cur_HP, attackers_loss) << passives;
         EXPECT_FALSE(guardian.trigger_250 || guardian.trigger_251);
         EXPECT_EQ(fight.battle.All_Enemy.size(), left > 0 ? 2 : 1);
-        EXPECT_FALSE(fight.battle.dead_gorgi);
     }
 }
 

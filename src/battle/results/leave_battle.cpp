@@ -23,7 +23,10 @@ bool Battle_Control::shows_advertisement() const {
 }
 
 void Battle_Control::ExitBattle() {
-    if (fingers.count() > 1 || victory_unreported || shows_advertisement()) return;
+    if (fingers.count() <= 1 && !victory_unreported && !shows_advertisement()) leave_field();
+}
+
+void Battle_Control::leave_field() {
     const int battle_type = std::exchange(LoadData_Battle::battle_type, 0);
     _EventSystem->hide();
     BlockLoadingPanel->show();

@@ -3,7 +3,7 @@
 #include "skills/blessings.h"
 #include "skills/common_deeds.h"
 
-extern const Reactions<Moment> after_action_reactions;  // 62, 183, 187, 207, 208
+extern const Reactions<Moment> after_action_reactions;
 
-// By skill 62, whatever has killed.
+// For a kill of any kind.
 Task<> grow_with_kill(Fighter unit, Passive p);

@@ -28,13 +28,6 @@ struct Hit {
     void reach(const Fighter& unit, int effect) const { reach(unit), show_effect(effect, unit); }
 };
 
-extern const Rules<Hit> stronger_blow_rules;    // 17, 40, 51, 52, 79, 83, 106, 139, 192, 206, 235
-extern const Rules<Hit> attackers_boost_rules;  // 13, 33, 76, 84, 183, 207, 208, 227
-extern const Rules<Hit> cursing_blow_rules;     // 41 to 44, 56, 100 to 102, 131, 134, 135, 174, 175
-extern const Rules<Hit>
-    further_target_rules;  // 35, 72, 92, 96, 99, 105, 110, 117, 176, 178, 201, 211, 228 to 230, 2010, 2011
-
+extern const Rules<Hit> stronger_blow_rules, attackers_boost_rules, cursing_blow_rules, further_target_rules;
 // By blessings that lie on the attacker.
-extern const Rules<Hit, Effect> stronger_blow_blessings;    // 161, 536
-extern const Rules<Hit, Effect> attackers_boost_blessings;  // 506, 516
-extern const Rules<Hit, Effect> cursing_blow_blessings;     // 533
+extern const Rules<Hit, Effect> stronger_blow_blessings, attackers_boost_blessings, cursing_blow_blessings;

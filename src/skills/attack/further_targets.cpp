@@ -127,7 +127,7 @@ void strike_one_wildly(Hit& hit, const Passive& p) {
     hit.silent();
     hit.play(228);
 }
-// 229 can reach two more, and just as hard; 230 all.
+// It can reach two more, and just as hard, or all others.
 void strike_several_wildly(Hit& hit, const Passive& p) {
     strike_wildly(hit, p);
     if (!chance(p.value[2])) return;

@@ -46,7 +46,7 @@ Task<> empower_some(Moment& turn, Passive p) {
     co_await seconds(0.5f);
 }
 
-// What he gives is his own skill 63: to all others, or to some.
+// What he gives is another skill of his own: to all others, or to some.
 Task<> share_skill(Moment& turn, Passive p) {
     const Fighter unit = turn.unit;
     const Passive* own = unit->passive(63);

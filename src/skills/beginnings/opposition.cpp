@@ -27,7 +27,6 @@ Task<> burning_strike(Moment& turn, Passive p) {
     if (enemies.empty()) co_return;
     skills.ShakeCamTime();
     co_await skills.AnimEffect(p.type, {}, enemies.front(), false, {}, over_side_against(*unit));
-    battle.Total_TargetCount = battle.Current_AttackTarget = 0;
     co_await strike_freely(unit, &BattleState::damage_new_turn_phoenix);
     co_await seconds(0.55f);
     co_await let_settle(1.4f);

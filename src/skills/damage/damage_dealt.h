@@ -21,9 +21,9 @@ struct DamageDealt {
     bool is_blow() const { return !mag_damage && !Battle_Control::BC->durable_damage; }
 };
 
-extern const Rules<DamageDealt, Effect> protecting_blessings;  // on the target: 29, 115, 116, 236, 507, 525, 5130, 5220
-extern const Rules<DamageDealt, Effect> last_blessings;        // on the target, after those: 513, 518
-extern const Rules<DamageDealt, Effect> strengthening_blessings;  // on the attacker: 84, 189, 510, 522, 527
+extern const Rules<DamageDealt, Effect> protecting_blessings;     // on the target
+extern const Rules<DamageDealt, Effect> last_blessings;           // on the target, after those
+extern const Rules<DamageDealt, Effect> strengthening_blessings;  // on the attacker
 extern const Rules<DamageDealt> protecting_rules;                 // of the target's skills
 extern const Rules<DamageDealt> strengthening_rules;              // of the attacker's
 

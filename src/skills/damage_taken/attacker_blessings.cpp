@@ -4,7 +4,7 @@
 static bool is_hurt_in_his_turn(const Wound& wound) { return Battle_Control::NowUnitTurn == wound.target; }
 
 static void stun_victim(Wound& wound, const Effect& blessing) {
-    // 180 spares the chosen one and stuns the others. A curse on the blessed one himself stuns nobody.
+    // One kind stuns the chosen victim, the other kind all but him. A curse on the blessed one himself stuns nobody.
     const bool spared = blessing.type == 180
                             ? Unit_Battle::PotencialTarget == wound.target || !chance(blessing.value[3])
                             : wound.is_further();
@@ -55,7 +55,7 @@ static Task<> open_wound(Wound& wound, Effect blessing) {
     co_await Passive_Control::PC->AnimEffect(534, wound.target);
 }
 
-// 537 to 540 lower more stats each, by curses 5370 to 5400.
+// Each kind has a curse of its own, which lowers more stats than the one before.
 static void sunder(Wound& wound, const Effect& blessing) {
     wound.over = is_hurt_in_his_turn(wound);
     if (wound.over || wound.is_further() ||

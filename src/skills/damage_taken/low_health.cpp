@@ -16,7 +16,7 @@ static void aim_when_low(Wound& wound, const Passive& p) {
     show_effect(53, wound.target);
 }
 
-// 196 also returns a share of the blow after the attacker's turn.
+// One kind also returns a share of the blow after the attacker's turn.
 static void thicken_skin(Wound& wound, const Passive& p) {
     bless(*wound.target, {.type = p.type, .time = 1, .value = {p.value[1]}},
           again::stacks_in_its_time(whole(p.value[2])));

@@ -18,7 +18,7 @@ static void strike_back_later(Wound& wound, const Passive& p) {
         show_effect(p.type, wound.target);
 }
 
-// 89 weakens the attacker, too, also when there was nothing to heal.
+// Some weaken the attacker, too, also when there was nothing to heal.
 static Task<> live_on_blows(Wound& wound, Passive p) {
     if (!chance(p.value[1])) co_return;
     co_await regain_health(wound, p.value[2], p.type);

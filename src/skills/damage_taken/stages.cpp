@@ -1,7 +1,7 @@
 // Skills of a victim that protect him better with each part of his health that is gone.
 #include "skills/damage_taken/answers.h"
 
-// 49 makes him stronger, too, and 50 likelier to hit hard.
+// Some make him stronger, too, or likelier to hit hard.
 static void raise_guard(Wound& wound, const Passive& p) {
     const auto& battle = *Battle_Control::BC;
     const int out_of_turn = battle.get_damage_from_passive || battle.strikes_back() ? 1 : 0;

@@ -8,7 +8,7 @@ Task<> sap_strength(Wound& wound, Passive p) {
     co_await Passive_Control::PC->AnimEffect(32, wound.target);
 }
 
-// 59 takes defence, too.
+// Some take defence, too.
 void slow_down(Wound& wound, const Passive& p) {
     if (!wound.weaken(p.type, p.value[2], {p.value[1], p.value[3], p.value[4]})) return;
     wound.silent();

@@ -31,27 +31,18 @@ void guardian_185_quickens(Wound& wound);
 void guardian_218_shields(Wound& wound);
 
 // The attacker's skills.
-extern const Reactions<Wound> weakening_reactions;   // 32, 57 to 60, 70 to 72, 92, 106, 111 to 114, 118, 119, 136,
-                                                     // 186, 192, 224 to 226
-extern const Reactions<Wound> hurting_reactions;     // 26, 75, 163, 164, 166, 170, 220 to 222, 242
-extern const Reactions<Wound> sapping_reactions;     // 107 to 109, 120, 162, 173, 210
-extern const Reactions<Wound> stealing_reactions;    // 159 to 161, 213 to 215
-extern const Reactions<Wound> triumph_reactions;     // 238 to 241, 246
-extern const Reactions<Wound> tormenting_reactions;  // 95, 105, 143, 145, 244, 2200
+extern const Reactions<Wound> weakening_reactions, hurting_reactions, sapping_reactions, stealing_reactions,
+    triumph_reactions, tormenting_reactions;
 
-// The leader of the target's side; types 22 and 61.
+// The leader of the target's side.
 void leader_answers(Wound& wound);
 
 // The target's skills.
-extern const Reactions<Wound> retaliation_reactions;  // 45, 46, 63, 101, 186, 209, 214, 243
-extern const Reactions<Wound> recovery_reactions;     // 69, 78 to 80, 88, 89, 138, 184, 219, 233
-extern const Reactions<Wound> low_health_reactions;   // 23, 53, 195, 196
-extern const Reactions<Wound> staged_reactions;       // 48 to 50, 121, 1210
-extern const Reactions<Wound> side_reactions;         // 125, 126, 137
+extern const Reactions<Wound> retaliation_reactions, recovery_reactions, low_health_reactions, staged_reactions,
+    side_reactions;
 
 // Blessings on the target, then those on the attacker.
-extern const Rules<Wound, Effect> instant_blessing_rules;  // 521, 533
-extern const Reactions<Wound, Effect> target_blessings;    // 63, 97, 237, 508, 517, 519, 523
-extern const Reactions<Wound, Effect> attacker_blessings;  // 180, 181, 511, 514, 524, 534, 537 to 540
+extern const Rules<Wound, Effect> instant_blessing_rules;
+extern const Reactions<Wound, Effect> target_blessings, attacker_blessings;
 
 Task<> guardian_223_heals(Wound& wound);

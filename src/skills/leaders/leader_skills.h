@@ -40,5 +40,5 @@ struct LeaderCall {
     std::vector<Fighter>& other_side() const;
 };
 Task<> cast(LeaderCall call);
-Task<> lower_special_stats(LeaderCall call);  // type 52, at a wave
-Task<> wound_enemies(LeaderCall call);        // type 21, at a round
+Task<> lower_special_stats(LeaderCall call);  // at a wave
+Task<> wound_enemies(LeaderCall call);        // at a round

@@ -15,14 +15,14 @@ static std::vector<LeaderGift> one_to_three_places(int blessing, std::vector<int
     return gifts;
 }
 
-// Types 46 to 48 share their places.
+// Some types share these places,
 static std::vector<LeaderGift> by_columns(int blessing, std::vector<int> values_at_grade_7) {
     return {{1, 1, places(1, 4), blessing, {3, 4}},    {3, 3, places(1, 4), blessing, {3, 4}},
             {6, 6, places(0, 2), blessing, {3, 4}},    {7, 7, places(3, 5), blessing, values_at_grade_7},
             {9, 9, places(0, 2, 4), blessing, {4, 5}}, {10, 10, places(1, 3, 5), blessing, {4, 5}}};
 }
 
-// And so do 17 and 45.
+// and others these.
 static std::vector<LeaderGift> at_each_grade(int blessing) {
     return {{3, 3, places(1), blessing, {2}},       {4, 4, places(4), blessing, {2}},
             {6, 6, places(0, 2), blessing, {3}},    {7, 7, places(3, 5), blessing, {3}},

@@ -3,7 +3,7 @@
 
 namespace {
 
-Task<> take_revenge(Reckoning& reckoning, int curse) {  // 45, 46
+Task<> take_revenge(Reckoning& reckoning, int curse) {
     const Fighter acting = reckoning.acting;
     Passive_Control::PC->ShakeCamTime();
     show_effect(curse, acting);
@@ -12,7 +12,7 @@ Task<> take_revenge(Reckoning& reckoning, int curse) {  // 45, 46
     co_await seconds(0.45f);
 }
 
-Task<> strike_from_afar(Reckoning& reckoning) {  // 69
+Task<> strike_from_afar(Reckoning& reckoning) {
     const Fighter striker = reckoning.links().Passive_Unit_69;
     show_effect(69, reckoning.acting);
     co_await Passive_Control::PC->AnimEffect(69, {}, striker);
@@ -20,7 +20,7 @@ Task<> strike_from_afar(Reckoning& reckoning) {  // 69
     co_await seconds(0.55f);
 }
 
-Task<> punish(Reckoning& reckoning, int curse) {  // 157, 158
+Task<> punish(Reckoning& reckoning, int curse) {
     const Fighter guard = reckoning.links().Passive_Unit_157;
     show_effect(curse, reckoning.acting);
     if (curse == 158) guard->ignore_damage_reduction = true;

@@ -28,14 +28,13 @@ static Task<bool> pay(Fighter guardian, const Passive& skill, Fighter acting) {
     spend_health(*guardian, is_immortal(*guardian) ? 0 : floor(guardian->Basic_HP * skill.value[3] / 100));
     show_effect(skill.type, {}, guardian);
     if (guardian->alive()) co_return true;
-    battle.dead_gorgi = true;
     battle.start(battle.Dead(guardian, acting, true));
     co_await seconds(0.85f);
     if (battle.someone_ressurect) co_await seconds(0.85f);
     co_return false;
 }
 
-// For the part of a blow that he took on himself; with 251 he also strikes who dealt it.
+// For the part of a blow that he took on himself; some also strike who dealt it.
 static Task<> guardian_pays(Fighter guardian, Reckoning& reckoning) {
     const Fighter acting = reckoning.acting;
     if (!guardian || !reckoning.can_be_struck_by(guardian)) co_return;

@@ -14,7 +14,7 @@ struct Reckoning {
 };
 using LinkedStrike = Task<> (*)(Reckoning&);
 
-Task<> cursers_strike(Reckoning& reckoning);  // who laid 45, 46, 69, 157 or 158 on him, and 630
+Task<> cursers_strike(Reckoning& reckoning);  // whose curses lie on him
 
 Task<> link_116_strikes_row(Reckoning& reckoning);
 Task<> link_104_strikes_side(Reckoning& reckoning);
@@ -24,8 +24,8 @@ Task<> link_196_strikes(Reckoning& reckoning);
 Task<> link_243_heals_and_strikes(Reckoning& reckoning);
 Task<> link_236_strikes(Reckoning& reckoning);
 
-Task<> fallen_ally_strikes(Reckoning& reckoning);  // 197 to 199
-Task<> guardians_pay(Reckoning& reckoning);        // 250 and 251, the player's first
+Task<> fallen_ally_strikes(Reckoning& reckoning);
+Task<> guardians_pay(Reckoning& reckoning);  // the player's first
 
 // The first of them is struck, and the others with him. If he can't be, nobody is.
 Task<> strike_together(bool onlyBasicDamage, std::vector<Fighter> targets, Fighter striker);

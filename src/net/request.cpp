@@ -35,6 +35,12 @@ Task<Reply> ask(std::string url, Form form, double limit_seconds) {
 }
 
 Task<Reply> post(std::string url, Form form, double limit_seconds) {
+    Reply reply = co_await post_quietly(std::move(url), std::move(form), limit_seconds);
+    if (!reply.arrived) ErrorList::CheckError("Error: no_answer");
+    co_return reply;
+}
+
+Task<Reply> post_quietly(std::string url, Form form, double limit_seconds) {
     Reply reply = co_await ask(std::move(url), std::move(form), limit_seconds);
     if (reply.arrived && reply.is_error()) ErrorList::CheckError(reply.text);
     co_return reply;

@@ -33,8 +33,10 @@ struct Reply {
     explicit operator bool() const { return arrived && !is_error(); }
 };
 
-// Hands an error to the player. `ask` leaves that to the caller.
+// Tells the player what error the server answers, or that it can't be reached. What the clock asks for is posted
+// quietly: only an error is told. `ask` leaves both to the caller.
 Task<Reply> post(std::string url, Form form, double limit_seconds = Network::no_limit);
+Task<Reply> post_quietly(std::string url, Form form, double limit_seconds = Network::no_limit);
 Task<Reply> ask(std::string url, Form form, double limit_seconds = Network::no_limit);
 
 void show_waiting(Ref<Node> panel);  // with its sign turning

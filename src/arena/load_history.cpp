@@ -2,6 +2,7 @@
 #include "arena/history_arena.h"
 #include "engine/words.h"
 #include "menu/elapsed_time.h"
+#include "menu/filling.h"
 #include "menu/game_control.h"
 #include "net/load_data.h"
 #include "net/server_urls.h"
@@ -54,6 +55,7 @@ void LoadData::ParseArenaHistory(const std::string& answer) {
 
 Task<> LoadData::LoadArenaHistory() {
     Blocked blocked;
+    const Filling filling(list_of(Game_Control::GC->Enemy_history));
     const Reply reply =
         co_await post(ServerUrls::StatGetUrl, session_form("m_getArenaHistory_New"), {.players_words = true});
     if (reply) ParseArenaHistory(reply.text);

@@ -2,6 +2,7 @@
 #include "arena/arena_reward.h"
 #include "engine/text.h"
 #include "menu/control_panel.h"
+#include "menu/filling.h"
 #include "menu/game_control.h"
 #include "net/load_data.h"
 #include "net/server_urls.h"
@@ -52,6 +53,7 @@ Task<> LoadData::GetArenaRewardPreview() {
     if (!rewards._firstLoadArenaReward) {
         Blocked blocked;
         rewards.Alpha_panel->opacity = 0;
+        const Filling filling(rewards.Alpha_panel);
         const Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_GetArenaRewardPreview"));
         if (!reply || !read_tiers(rewards, reply.text)) co_return;
         rewards._firstLoadArenaReward = true;

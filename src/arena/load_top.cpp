@@ -1,8 +1,10 @@
 // The best players of the arena, and the player's own place.
 #include "arena/arena_reward.h"
 #include "battle/results/return_from_battle.h"
+#include "engine/numbers.h"
 #include "engine/text.h"
 #include "heroes/experience_table.h"
+#include "menu/filling.h"
 #include "menu/game_control.h"
 #include "menu/int_to_text.h"
 #include "net/load_data.h"
@@ -58,10 +60,16 @@ void LoadData::M_GetArenaTop(bool smooth) {
 }
 
 Task<> LoadData::GetArenaTop(bool smooth) {
+    const Game_Control& menu = *Game_Control::GC;
     Blocked blocked;
+    const Filling filling(menu.Content_Arena_Top);
     const Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_getArenaTop_New"),
                                       {.limit_seconds = return_limit, .players_words = true});
-    if (!reply) co_return;
+    if (!reply) {  // whoever has a place can attack the opponents that are known
+        const bool placed = !menu.Text_NoHave_Place->shown();
+        for (const auto& part : {menu.Panel_Select_Enemy, menu.Panel_costAttackArena}) part->show(placed);
+        co_return;
+    }
     if (smooth) co_await seconds(0.075);
     ParseArenaTop(reply.text);
     if (smooth) start(Game_Control::GC->SmoothShowArena());

@@ -2,6 +2,7 @@
 #include "battle/results/return_from_battle.h"
 #include "engine/text.h"
 #include "formations/formations.h"
+#include "menu/filling.h"
 #include "menu/game_control.h"
 #include "menu/int_to_text.h"
 #include "net/load_data.h"
@@ -53,6 +54,7 @@ Task<> rest_refresh_button() {
 
 Task<> SendData::RefreshEnemy() {
     const Blocked blocked;
+    const Filling filling(list_of(Game_Control::GC->Arena_Select_Enemy));
     const Reply reply = co_await post(ServerUrls::StatSetUrl, session_form("m_refreshEnemy_New"),
                                       {.limit_seconds = return_limit, .players_words = true});
     if (!reply) co_return;

@@ -154,6 +154,7 @@ public:
     void ChangeSpeedBatle(int value);  // 0 takes up the speed that the player chose before
     void EnableAutoBattle();           // or switches it off
     void EnableGenRepeat();
+    void LeaveBattle();  // asks first where that costs something
     void ExitBattle();
 
     // The battle stands still for good: the account plays elsewhere, or the game is closed to it.

@@ -30,7 +30,7 @@ Task<std::optional<std::string>> LoadData_Battle::find_text(const BattleMode& mo
 Task<Reply> LoadData_Battle::ask_patiently(Form (*request)()) {
     constexpr int most_failures = 50;
     while (load_retry_count < most_failures) {
-        Reply reply = co_await post(ServerUrls::StatGetUrl, request());
+        Reply reply = co_await post_quietly(ServerUrls::StatGetUrl, request());
         if (reply.arrived) co_return reply;
         co_await seconds(0.2f);
         ++load_retry_count;

@@ -206,7 +206,7 @@ Task<> SendData::fight_again(bool as_it_was) {
         Reply reply = co_await post(ServerUrls::StatSetUrl, form);
         while (in_waves && !reply.arrived) {  // the other waves would be lost
             co_await seconds(1);
-            reply = co_await post(ServerUrls::StatSetUrl, form);
+            reply = co_await post_quietly(ServerUrls::StatSetUrl, form);
         }
         if (reply.arrived && launch->as_it_was) *launch->as_it_was = false;
         if (!reply) co_return;

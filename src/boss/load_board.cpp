@@ -3,6 +3,7 @@
 #include "engine/text.h"
 #include "engine/words.h"
 #include "menu/control_panel.h"
+#include "menu/filling.h"
 #include "menu/game_control.h"
 #include "menu/int_to_text.h"
 #include "net/load_data.h"
@@ -64,6 +65,7 @@ std::string_view own_damage(const Fields& board) { return board.size() > 1 ? boa
 
 // Both boards are told alike. None when there was no answer.
 Task<std::optional<std::string>> load_board(const char* method, bool current) {
+    const Filling filling(Game_Control::GC->Scroll_Leader_Boss);
     const Reply reply = co_await post(ServerUrls::StatGetUrl, session_form(method), {.players_words = true});
     if (!reply) co_return std::nullopt;
     const Bosses& boss = *Bosses::BO;

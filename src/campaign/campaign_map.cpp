@@ -123,9 +123,12 @@ static Picture difficulty_picture(int difficulty) {
                       c.Difficult_chaos}[difficulty - 1];
 }
 
-void CampaignMap::show(int wanted) const {
-    // Something was chosen: the menu closes, even one that is still opening.
+void CampaignMap::close_difficulties() const {
     if (difficulty_menu->scale.x > 0) difficulty_menu->play("an_Close_Select_Diff");
+}
+
+void CampaignMap::show(int wanted) const {
+    close_difficulties();
     if (wanted == difficulty) return;
     if (wanted > 1 && !is_won(wanted - 1)) return ErrorList::CheckError("Error: 10006");
 

@@ -64,9 +64,9 @@ void show_friends(const CampaignMap& map, const std::string& answer) {
 }
 
 Task<Reply> ask_for_friends(const char* method, int difficulty) {
-    return post(ServerUrls::ViewerStatGetUrl,
-                session_form(method).add("PlayerServ", ServerUrls::ActiveServer).add("difficult", difficulty),
-                {.players_words = true});
+    return post_quietly(ServerUrls::ViewerStatGetUrl,
+                        session_form(method).add("PlayerServ", ServerUrls::ActiveServer).add("difficult", difficulty),
+                        {.players_words = true});
 }
 
 }  // namespace

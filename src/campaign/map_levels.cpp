@@ -40,6 +40,7 @@ static bool has_told_its_story(const Map_Levels& level) {
 
 void Map_Levels::SelectLevel() {
     const CampaignMap map = shown_map();
+    map.close_difficulties();
     SelectedMap = this;
     map.selected_level = Number_Level;
     map.level_title->text = localized("level", Text_number_level->text);

@@ -6,6 +6,7 @@
 #include "heroes/enemy_card.h"
 #include "heroes/enemy_party.h"
 #include "menu/control_panel.h"
+#include "menu/filling.h"
 #include "net/error_list.h"
 #include "net/load_data.h"
 #include "net/server_urls.h"
@@ -72,6 +73,7 @@ Task<> LoadData::GetDungeonEnemyPreview() {
     const Blocked blocked;
     const Ref<Node> content = Game_Control::GC->Alpha_Panel_Level_Info_dungeon;
     content->hide();
+    const Filling filling(content);
     const Reply reply =
         co_await post(ServerUrls::StatGetUrl, session_form("m_dungeon_load_enemy_preview")
                                                   .add("width", DungeonControl::Selected_Dungeon_Slot_X)

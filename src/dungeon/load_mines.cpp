@@ -61,7 +61,7 @@ Task<> LoadData::LoadMineGoldExp(std::string load_mode) {
 }
 
 Task<> LoadData::load_mine_income() {
-    Reply reply = co_await post(ServerUrls::StatGetUrl, mine_form("1"));
+    Reply reply = co_await post_quietly(ServerUrls::StatGetUrl, mine_form("1"));
     read_start_up_answer(13, reply, read_income);
     co_await seconds(0.2);
     end_start_up_load(13, true);

@@ -1,7 +1,10 @@
 #include "engine/keyboard.h"
 
+#include <ranges>
+
 #include "engine/platform.h"
 #include "engine/scene.h"
+#include "engine/text.h"
 #include "engine/touch.h"
 #include "engine/view.h"
 
@@ -111,12 +114,18 @@ void go_to_field(int step) {
     mark_all();
 }
 
-// The one that is nearest to what was written, even if it sleeps; else the first on top.
-Node* main_button(const Node* written) {
+// In the order in which they are drawn.
+std::vector<Node*> buttons_of(std::string_view key) {
     std::vector<Node*> buttons;
     for_each_node([&](Node& node) {
-        if (node.tag == "Enter" && node.active()) buttons.push_back(&node);
+        if (node.active() && std::ranges::count(split(node.tag, " "), key)) buttons.push_back(&node);
     });
+    return buttons;
+}
+
+// The one that is nearest to what was written, even if it sleeps; else the first on top.
+Node* main_button(const Node* written) {
+    const std::vector<Node*> buttons = buttons_of("Enter");
     for (const Node* around = written; around; around = around->parent())
         for (Node* button : buttons)
             if (button->lies_in(*around)) return button;
@@ -131,7 +140,25 @@ void enter() {
     if (button && can_be_reached(*button)) fingers.tap(view_of(*button).middle);
 }
 
+// A backdrop can be reached beside what lies on it.
+std::optional<Vec2> spot_to_touch(const Node& node) {
+    for (const Vec2 part : {Vec2{}, Vec2{-0.49f, 0.49f}, Vec2{0.49f, 0.49f}}) {
+        const Vec2 spot = view_of(node).out({part.x * node.size().x, part.y * node.size().y});
+        const Node* touched = node_at(spot);
+        if (touched && touched->lies_in(node)) return spot;
+    }
+    return {};
+}
+
+// The last one leads back from what was opened last.
+void go_back() {
+    focus = {};
+    for (const Node* button : buttons_of("Escape") | std::views::reverse)
+        if (const auto spot = spot_to_touch(*button)) return fingers.tap(*spot);
+}
+
 const Keys anywhere = {
+    {"Escape", [](bool) { go_back(); }},
     {"Return", [](bool) { enter(); }},
     {"Keypad Enter", [](bool) { enter(); }},
     {"Tab", [](bool shift) { go_to_field(shift ? -1 : 1); }},

@@ -6,7 +6,8 @@
 struct Keyboard {
     // Come from the window or from a script, and are handled in the next frame, in turn with the fingers.
     void type(const std::string& text);  // in place of what is marked
-    // "Home", "Shift+Left", "Ctrl+V"; most do nothing. Return presses the panel's main button, the one tagged "Enter".
+    // "Home", "Shift+Left", "Ctrl+V"; most do nothing. Return presses the panel's main button, the one tagged "Enter",
+    // and Escape the one tagged "Escape", which leads back.
     void press(const std::string& key);
     // "W" is the key above "S", whatever it writes.
     void hold(const std::string& key);

@@ -98,7 +98,7 @@ void Painter::draw_sparks(const Node& node, const View& above, float opacity) {
     constexpr int count = 18;
     constexpr double life = 0.45;
     constexpr float degree = std::numbers::pi_v<float> / 180, golden_angle = 2.4f;
-    const float age = float((game_clock.now - node.particles->began) / life);
+    const float age = float((game_clock.real - node.particles->began) / life);
     if (age > 1) return;
     const float pitch = node.rotation.x * degree, way = node.rotation.y * degree;
     const Vec2 along{std::cos(pitch) * std::sin(way), -std::sin(pitch)};

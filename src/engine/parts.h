@@ -133,11 +133,12 @@ struct Animator {
     static inline long plays = 0;  // by which the clips know that a state begins
 };
 
-// Sparks that burst from the node, where its depth axis points, and fade. Its width is how far they fly.
+// Sparks that burst from the node, where its depth axis points, and fade, also while the game rests. Its width is how
+// far they fly.
 struct Particles {
     bool playing = false;
     double began = 0;
     Colour colour;
-    void play() { playing = true, began = game_clock.now; }
+    void play() { playing = true, began = game_clock.real; }
     void stop() { playing = false; }  // and nothing of them stays in the air
 };

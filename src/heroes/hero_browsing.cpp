@@ -1,5 +1,6 @@
 // From one hero or leader to the next without leaving the panel.
 #include "heroes/leader.h"
+#include "heroes/level_up.h"
 #include "heroes/unit.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
@@ -31,8 +32,7 @@ bool tutorial_waits_for_this_hero() {
 
 void browse_heroes(Game_Control& menu, Way way) {
     if (Control_Panel::ignores_presses()) return;
-    const bool levels_are_pending = menu.HowManyLvlUp > 0 && menu.levelled_hero == Unit::SelectedUnit;
-    if (tutorial_waits_for_this_hero() || levels_are_pending || menu.Full_Image_Unit_anim->playing()) return;
+    if (tutorial_waits_for_this_hero() || levels_are_to_be_sent() || menu.Full_Image_Unit_anim->playing()) return;
     for (auto& burst : menu.Particles_Lvl_Up_Hero) {
         burst->particles->stop();
         burst->stop_clip();

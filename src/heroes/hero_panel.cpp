@@ -90,6 +90,7 @@ void show_hero_panel(Unit& hero) {
     show_portrait(hero, menu);
     show_rank(hero, menu);
     hero.MaxLevel = level_cap(hero.Grade);
+    forget_lost_levels();
     show_level(hero);
     hero.ShowArtefact();
     hero.ShowArtefactSpecial();

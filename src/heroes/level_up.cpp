@@ -38,6 +38,12 @@ bool buy_level(Unit& hero) {
     return true;
 }
 
+bool levels_are_to_be_sent() { return Game_Control::GC->_unit_lvl_up || Game_Control::GC->_unit_lvl_up_end; }
+
+void forget_lost_levels() {
+    if (!levels_are_to_be_sent()) Game_Control::GC->HowManyLvlUp = 0;
+}
+
 void Game_Control::Lvl_Up_Unit_Start() {
     Unit& hero = *Unit::SelectedUnit;
     Left_Line_Unit_Block->show();

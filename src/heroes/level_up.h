@@ -13,9 +13,11 @@ void wake_level_up_buttons(bool awake);
 void set_level(Ref<Unit> hero, int level, int exp);
 
 // Levels are bought on credit, and the server hears of them together. One that got lost on its way there waits for the
-// next purchase, but only for the same hero.
+// next purchase, for as long as its hero's panel stays open.
 void begin_level_up(Unit& hero);
 bool buy_level(Unit& hero);  // false: he has his highest level, or there are too few bottles
+bool levels_are_to_be_sent();
+void forget_lost_levels();
 
 // Levels the selected hero up for as long as it is held.
 class LevelUpButton : public Component {

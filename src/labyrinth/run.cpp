@@ -39,7 +39,7 @@ void TileMapGrid::first_step() {
 Task<> TileMapGrid::LabCreated() {
     const Blocked waiting(BlockLoadingPanel);
     const Form form = session_form("m_LabCreated").add("Enemy_count", enemy_count_start);
-    const Reply reply = co_await post(ServerUrls::StatSetUrl, form, {.limit_seconds = return_limit});
+    const Reply reply = co_await post_quietly(ServerUrls::StatSetUrl, form, {.limit_seconds = return_limit});
     if (!reply) {
         CharacterMovement::CharMov->end_run(localized("labyrinth_unreachable"));
         co_return;

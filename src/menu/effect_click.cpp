@@ -21,7 +21,9 @@ void Effect_Click::step() {
 void Effect_Click::SpawnClickEffect() {
     if (Click_Effects.empty()) return;
     at(Click_Effects, effect_index)->position = {fingers.place().x, fingers.place().y};
-    at(Click_Effect_circle, effect_index)->play("an_Click");
+    const Ref<Node> ring = at(Click_Effect_circle, effect_index);
+    ring->animator->unscaled = true;  // a paused battle is tapped, too
+    ring->play("an_Click");
     at(Click_Particle, effect_index)->particles->play();
     effect_index = (effect_index + 1) % int(Click_Effects.size());
 }

@@ -59,7 +59,7 @@ void ErrorList::ShowErrorPanel(const std::string& ErrorValue, bool showText) {
 
 // The energy shown is not what the server holds.
 Task<> ErrorList::ShowLoadError() {
-    Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_GetEnergy"));
+    Reply reply = co_await post_quietly(ServerUrls::StatGetUrl, session_form("m_GetEnergy"));
     if (!reply) co_return;
     int energy = 0, advertisements = 0;
     if (!take_fields(split(reply.text, mark::dash),

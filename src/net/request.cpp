@@ -40,6 +40,12 @@ Task<Reply> ask(std::string url, Form form, RequestOptions options) {
 }
 
 Task<Reply> post(std::string url, Form form, RequestOptions options) {
+    Reply reply = co_await post_quietly(std::move(url), std::move(form), options);
+    if (!reply.arrived) ErrorList::CheckError("Error: no_answer");
+    co_return reply;
+}
+
+Task<Reply> post_quietly(std::string url, Form form, RequestOptions options) {
     Reply reply = co_await ask(std::move(url), std::move(form), options);
     if (reply.arrived && reply.is_error()) ErrorList::CheckError(reply.text);
     co_return reply;

@@ -39,8 +39,10 @@ struct Reply {
     explicit operator bool() const { return arrived && !is_error(); }
 };
 
-// Hands an error to the player. `ask` leaves that to the caller.
+// Tells the player what error the server answers, or that it can't be reached. What the clock asks for is posted
+// quietly: only an error is told. `ask` leaves both to the caller.
 Task<Reply> post(std::string url, Form form, RequestOptions options = {});
+Task<Reply> post_quietly(std::string url, Form form, RequestOptions options = {});
 Task<Reply> ask(std::string url, Form form, RequestOptions options = {});
 
 void show_waiting(Ref<Node> panel);  // with its sign turning

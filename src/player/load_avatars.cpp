@@ -1,6 +1,7 @@
 // The panel where the player chooses an avatar or a frame. Its avatars come when it first opens.
 #include "engine/numbers.h"
 #include "engine/text.h"
+#include "engine/words.h"
 #include "heroes/evolution/form_skins.h"
 #include "heroes/hero_look.h"
 #include "menu/control_panel.h"
@@ -95,8 +96,12 @@ Task<> LoadData::StartLoadAvatar() {
     }
 
     Blocked blocked;
+    menu.Scroll_avatar->text.clear();
     const Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_load_avatars"));
-    if (!reply || !after_first(reply.text, mark::double_line)) co_return;
+    if (!reply || !after_first(reply.text, mark::double_line)) {
+        menu.Scroll_avatar->text = localized("not_loaded");
+        co_return;
+    }
     co_await seconds(0.1);
     if (_firstLoadAvatars) co_return;
     ParseAvatarList(reply.text);

@@ -174,7 +174,7 @@ static Form check_form(bool check_reward) {
 }
 
 Task<> Referal_control::CheckReferral(bool checkReward) {
-    const Reply reply = co_await post(ServerUrls::StatGetUrl, check_form(checkReward), {.players_words = true});
+    const Reply reply = co_await post_quietly(ServerUrls::StatGetUrl, check_form(checkReward), {.players_words = true});
     if (!reply.arrived) co_await seconds(0.2);
     if (reply) ShowReferrals(reply.text, checkReward);
 }

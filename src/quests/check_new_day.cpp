@@ -30,7 +30,7 @@ NewDay read_new_day(const Fields& day, const Fields& changes) {
 Task<> CheckNewDay::Check() {
     Form form;
     form.add("tokenPost", Game_Control::Key).add("Session", CheckSession::Session);
-    const Reply reply = co_await post(ServerUrls::NewDayUrl, form);
+    const Reply reply = co_await post_quietly(ServerUrls::NewDayUrl, form);
     if (!reply) co_return;
     const std::string_view answer = after_first(reply.text, mark::double_bar).value_or(reply.text);
     const Fields day = split(before_first(answer, mark::tee).value_or(answer), mark::dash);

@@ -101,10 +101,9 @@ Task<> LoadData::GetAchievenemntQuestLoad() {
 Task<> LoadData::GetAchievenemntQuest() {
     const Blocked blocked;
     Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_getAchievementQuest"));
-    if (!reply) co_return;
     constexpr int achievements = 2;  // unless another tab was opened meanwhile
     if (Game_Control::SelectedQuestType == achievements) Game_Control::GC->Scroll_AchievementQuest->show();
-    GetAchievement(reply.text);
+    if (reply) GetAchievement(reply.text);
 }
 
 void LoadData::M_GetAchievenemntQuest() { start(GetAchievenemntQuest()); }

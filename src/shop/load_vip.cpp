@@ -87,7 +87,7 @@ bool read_vip(const std::string& answer) {
 }  // namespace
 
 Task<> LoadData::LoadVipInfo() {
-    Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_GetVipInfo"));
+    Reply reply = co_await post_quietly(ServerUrls::StatGetUrl, session_form("m_GetVipInfo"));
     if (!reply.arrived) co_await seconds(0.2);
     read_start_up_answer(23, reply, read_vip);
     end_start_up_load(23, reply.arrived);  // the bar moves on an error, too

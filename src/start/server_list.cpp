@@ -3,6 +3,7 @@
 #include "engine/touch.h"
 #include "engine/words.h"
 #include "menu/control_panel.h"
+#include "menu/filling.h"
 #include "menu/game_control.h"
 #include "net/load_data.h"
 #include "net/server_urls.h"
@@ -34,6 +35,7 @@ static Ref<Server_select> add_server(int number, int newest) {
 Task<> LoadData::CheckServers() {
     constexpr int most = 500;  // that a list of cards can sensibly hold
     Blocked blocked;
+    const Filling filling(Game_Control::GC->Content_Server);
     Reply reply = co_await post(ServerUrls::ViewerStatGetUrl, viewer_form("m_playerOtherServer_New"));
     auto newest = read_int(before_first(reply.text, mark::close_up).value_or(""));
     if (!reply || !newest || *newest < 0 || *newest >= most) co_return;

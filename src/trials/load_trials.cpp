@@ -3,6 +3,7 @@
 #include "engine/text.h"
 #include "engine/words.h"
 #include "menu/control_panel.h"
+#include "menu/filling.h"
 #include "menu/game_control.h"
 #include "net/error_list.h"
 #include "net/load_data.h"
@@ -90,6 +91,7 @@ bool show_trial(int number, const std::string& answer) {
 Task<> LoadData::LoadData_Trial() {
     Blocked blocked;
     Trial::TR->Scroll_Trial_left->opacity = 0;
+    const Filling filling(Trial::TR->Scroll_Trial_left);
     const Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_loadTrialFirst"));
     if (!reply || !show_trials(reply.text)) co_return;
     open_reached_stages(1);

@@ -5,6 +5,7 @@
 #include "heroes/enemy_party.h"
 #include "heroes/hero_records.h"
 #include "menu/control_panel.h"
+#include "menu/filling.h"
 #include "net/server_urls.h"
 #include "net/take_fields.h"
 #include "trials/class_bars.h"
@@ -38,6 +39,7 @@ Task<> Trial::GetBattlePreview(std::string selectedLevel) {
     const Ref<Node> content = Game_Control::GC->Alpha_Panel_TrialPreview;
     Blocked blocked;
     content->hide();
+    const Filling filling(content);
     const Reply reply = co_await post(
         ServerUrls::StatGetUrl,
         session_form("m_get_trial_info").add("SelectedLevel", selectedLevel).add("SelectedTrial", SelectedTrial));

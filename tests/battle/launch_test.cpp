@@ -46,13 +46,13 @@ TEST_F(Launch, TheServerIsToldWhoFightsWhere) {
 }
 
 TEST_F(Launch, AnErrorLeavesThePlayerWhereHeIs) {
-    for (auto& [answer, text] :
-         {std::pair<std::optional<std::string>, std::string>("Error: 006", "text_error_006"), {std::nullopt, ""}}) {
+    for (auto& [answer, text] : {std::pair<std::optional<std::string>, std::string>("Error: 006", "text_error_006"),
+                                 {std::nullopt, "text_error_no_answer"}}) {
         ErrorList::ErList->Text_error->text.clear();
         stage.network.queue(answer);
         SendData::SD->M_LaunchBattleCampaing();
         stage.run(0.5f);
-        EXPECT_EQ(ErrorList::ErList->Text_error->text, text.empty() ? "" : localized(text));
+        EXPECT_EQ(ErrorList::ErList->Text_error->text, localized(text));
         EXPECT_EQ(LoadData_Battle::battle_type, 0);
         EXPECT_EQ(CurrentScene, 1);
         EXPECT_FALSE(menu.BlockLoadingPanel->shown());

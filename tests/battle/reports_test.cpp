@@ -2,6 +2,7 @@
 
 #include "battle/results/return_from_battle.h"
 #include "boss/bosses.h"
+#include "heroes/hero_growth.h"
 #include "player/energy_control.h"
 #include "result_stage.h"
 
@@ -58,6 +59,12 @@ TEST_F(Reports, AVictoryTeachesHeroesAndShowsWhatWasWon) {
     EXPECT_TRUE(artefact.shown());
 }
 
+TEST_F(Reports, AHeroAtHisHighestLevelLearnsNothing) {
+    fight.player().Level = last_level(fight.player().Star);
+    end(campaign_battle, true, "10—20—4—33.5⁐g—5");
+    EXPECT_EQ(battle.Unit_exp_win[0]->Text_Unit_Exp->text, "");
+}
+
 TEST_F(Reports, AnArtefactThatCantBeIsntShown) {
     battle.Reward_Win[5]->add<Item>();
     for (auto artefact : {"-2147483648—4—3—2—Boots—15", "3—4—3—-2147483648—Boots—15", "3—4—3"}) {
@@ -112,11 +119,18 @@ TEST_F(Reports, ADefeatInTheArenaShowsThatItWaitsForItsPrice) {
     EXPECT_TRUE(battle.Panel_Lose->shown() && !battle.Result_waits->shown());
 }
 
-TEST_F(Reports, ADefeatInTheArenaWithoutAnAnswerCanBeLeft) {
-    for (std::optional<std::string> answer : {std::optional<std::string>(), {"Error: 009"}, {"nonsense"}}) {
-        end(arena_battle, false, answer);
-        EXPECT_TRUE(battle.Panel_Pause->shown() && battle.Canvas_UI->canvas_on);
-        EXPECT_FALSE(battle.Panel_Lose->shown() || battle.Button_Resume->shown());
+TEST_F(Reports, WhatTheArenaDoesntTellStaysOpenBelowTheVictoryOrDefeat) {
+    const std::tuple<bool, std::optional<std::string>, bool> cases[] = {
+        {true, "nonsense", false},    {true, "310—320—15—15—w—⁐", true}, {false, {}, false},
+        {false, "Error: 009", false}, {false, "nonsense", false},
+    };
+    for (auto& [won, answer, known] : cases) {
+        end(arena_battle, won, answer);
+        EXPECT_EQ(battle.Panel_Lose->shown(), !won) << answer.value_or("none");
+        EXPECT_TRUE(battle.Win_Logo_Arena->shown() && battle.Button_ExitToMenuDungeon->takes_touches);
+        EXPECT_EQ(battle.Arena_outcome->shown(), known);
+        EXPECT_EQ(battle.Arena_outcome_unknown->shown(), !known);
+        for (auto& panel : {battle.Panel_Lose, battle.Win_Logo_Arena}) panel->hide();
     }
 }
 

@@ -179,4 +179,27 @@ TEST_F(KeyboardTest, EnterPressesTheMainButtonNextToTheField) {
     EXPECT_EQ(pressed, "lowerupper");
 }
 
+TEST_F(KeyboardTest, EscapePressesTheWayBackFromWhatLiesOnTop) {
+    std::string pressed;
+    const auto way_back = [&](const std::string& name, Vec2 size) {
+        Node* button = add(root, name);
+        button->resize(size);
+        button->picture = Picture("Shade");
+        button->tag = "Enter Escape";
+        button->on_tap.emplace_back([&pressed, name] { pressed += name + " "; });
+    };
+    way_back("Back", {100, 40});
+    write("Escape");
+    way_back("Backdrop", {1280, 720});
+    add(root, "Window")->picture = Picture("Panel_back");
+    write("Escape");
+    EXPECT_EQ(pressed, "Back Backdrop ");
+
+    Node* cover = add(root, "Waiting");
+    cover->resize({1280, 720});
+    cover->picture = Picture("Shade");
+    write("Escape");
+    EXPECT_EQ(pressed, "Back Backdrop ");
+}
+
 }  // namespace

@@ -220,11 +220,10 @@ TEST_F(Browsing, StaysWithinTheShownHeroes) {
 
 TEST_F(Browsing, WaitsForPendingLevelsAndTheTutorial) {
     heroes[0]->OpenPanelUnit();
-    menu.levelled_hero = heroes[0];
-    menu.HowManyLvlUp = 1;
+    menu._unit_lvl_up = true;
     menu.NextUnitInfo();
-    EXPECT_EQ(selected(), 0);
-    menu.HowManyLvlUp = 0;
+    EXPECT_EQ(Unit::SelectedUnit.get(), heroes[0]);
+    menu._unit_lvl_up = false;
     Story::TutorialStep = 34;
     menu.NextUnitInfo();
     EXPECT_EQ(selected(), 0);

@@ -107,25 +107,24 @@ TEST_F(LevelUp, TheHighestLevelIsSentAtOnce) {
     EXPECT_EQ(hero.Level, 6);
 }
 
-TEST_F(LevelUp, LostLevelsWaitForTheirOwnHero) {
+TEST_F(LevelUp, LostLevelsAreSentAgainUntilThePanelIsLeft) {
     press_for(0.1f);
     stage.run(1.1f);
     EXPECT_EQ(sent(0), "1234 +1");
-    EXPECT_EQ(menu.HowManyLvlUp, 1);
     EXPECT_FALSE(menu.Left_Line_Unit_Block->shown());
+    EXPECT_EQ(ErrorList::ErList->Text_error->text, localized("text_error_no_answer"));
 
-    hero.OpenPanelUnit();
     press_for(0.1f);
     EXPECT_EQ(panel(), "7/40, needs 400 of 50");
     stage.run(1.1f);
     EXPECT_EQ(sent(1), "1234 +2");
 
-    Unit& other = stage.hero({.exp = 550});
-    other.OpenPanelUnit();
+    hero.OpenPanelUnit();
+    EXPECT_EQ(menu.Text_Info_level_unit->text, "5/40");
     press_for(0.1f);
     EXPECT_EQ(panel(), "6/40, needs 300 of 350");
     stage.run(1.1f);
-    EXPECT_EQ(sent(2), "1235 +1");
+    EXPECT_EQ(sent(2), "1234 +1");
 }
 
 TEST_F(LevelUp, TheAnswerGoesToTheHeroThatWasSent) {

@@ -23,8 +23,8 @@ TEST(Request, AnErrorAnywhereInAnAnswerIsShownAndNeverRead) {
         {"5—7", "5—7", ""},
         {"5—an error", "5—an error", ""},
         {"5—Error: 006", "none", localized("text_error_006")},
-        {std::nullopt, "none", ""},
-        {"\n<!doctype html><title>Welcome to our hotel</title>", "none", ""},
+        {std::nullopt, "none", localized("text_error_no_answer")},
+        {"\n<!doctype html><title>Welcome to our hotel</title>", "none", localized("text_error_no_answer")},
     };
     Stage stage;
     auto* panel = stage.add<Panel>();

@@ -8,6 +8,7 @@
 #include <deque>
 #include <thread>
 
+#include "engine/keyboard.h"
 #include "engine/touch.h"
 #include "engine/view.h"
 #include "engine/words.h"
@@ -118,12 +119,20 @@ struct WayBack : testing::Test {
 
     static bool is_at_home() { return CurrentScene == 1 && !buttons_that_answer({"Mode_campaign"}).empty(); }
 
+    // Escape leads there, but gives up neither a defence nor a battle or a maze.
     void find_back() {
+        const ButtonNames decisions{"Button_Save_Arena", "Button_Leave", "Leave", "Turn_over"};
         std::string way;
-        for (int taps = 0; taps < 20 && !is_at_home(); ++taps)
-            way += " " + tap_first({"Button_Save_Arena", "Leave", "Close", "Back", "Take", "Go_on", "Accept_flag",
-                                    "Passive_back", "Close_overview", "Button_Back_Skins", "Button_Leave",
-                                    "Button_Pause", "Leave_lost", "Leave_leaders", "Leave_heroes", "Turn_over"});
+        for (int steps = 0; steps < 20 && !is_at_home(); ++steps) {
+            if (buttons_that_answer(decisions).empty()) {
+                while (fingers.ignores_presses()) run(0.1f);
+                keyboard.press("Escape");
+                run(0.5f);
+                way += " Escape";
+            } else {
+                way += " " + tap_first(decisions);
+            }
+        }
         ASSERT_TRUE(is_at_home()) << "there is no way back:" << way;
         run(0.3f);
         for (auto& cover : what_covers())

@@ -78,7 +78,7 @@ TEST_F(QuestsTest, RefreshingShowsTheAchievements) {
     answer = "Error: 009";
     data.M_GetAchievenemntQuest();
     stage.run(0.1f);
-    EXPECT_FALSE(menu.Scroll_AchievementQuest->shown());
+    EXPECT_TRUE(menu.Scroll_AchievementQuest->shown()) << "as the start has told them";
     answer = "1—4—0—0—0—0—0—0—0—0";
     data.M_GetAchievenemntQuest();
     stage.run(0.1f);

@@ -203,10 +203,6 @@ Task<> SendData::report_defeat() {
     const Blocked waiting(in_arena ? battle.Result_waits : Ref<Node>());  // elsewhere the ways on are open already
     Form form = session_form("m_BattleLose");
     add_fighters(form);
-    const Reply reply = co_await post(ServerUrls::StatSetUrl, form, {.limit_seconds = report_limit});
-    if (!in_arena || (reply && show_arena_outcome(reply.text))) co_return;
-    // What it costs isn't known, so there is nothing to show: the pause panel leads out.
-    battle.open_controls(true);
-    battle.Button_Resume->hide();
-    battle.Panel_Pause->show();
+    const Reply reply = co_await post_quietly(ServerUrls::StatSetUrl, form);
+    if (in_arena) show_arena_outcome(reply ? reply.text : "");
 }

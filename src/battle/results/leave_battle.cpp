@@ -1,17 +1,19 @@
 // The way out of a battle, from the pause or from its result.
 #include "battle/battle_control.h"
+#include "battle/elite_waves.h"
 #include "battle/load_data_battle.h"
 #include "battle/results/return_from_battle.h"
 #include "engine/touch.h"
 #include "generator/control_heroes.h"
 #include "labyrinth/tile_map_grid.h"
+#include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "player/player_state.h"
 #include "settings/music.h"
 #include "shop/check_every.h"
 #include "shop/interstitial_controller.h"
 
-OPERATIONS(Battle_Control, ExitBattle)
+OPERATIONS(Battle_Control, LeaveBattle, ExitBattle)
 
 // The player stays with his victory until the next press.
 bool Battle_Control::shows_advertisement() const {
@@ -20,6 +22,16 @@ bool Battle_Control::shows_advertisement() const {
     ads->timer_ad = 50000;  // until the next one is loaded
     ads->ShowInterstitial();
     return true;
+}
+
+// Who leaves an elite level between its waves gives up those that he has won.
+static bool would_lose_waves() {
+    return LoadData_Battle::battle_type == elite_battle && waves_left() > 0 && waves_left() < wave_count();
+}
+
+void Battle_Control::LeaveBattle() {
+    if (!would_lose_waves()) return ExitBattle();
+    LoadData_Battle::LB->Panel_ExitEliteAcceptPanel->get<Control_Panel>()->OpenPanel();
 }
 
 void Battle_Control::ExitBattle() {

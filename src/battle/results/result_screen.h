@@ -32,6 +32,7 @@ struct ResultScreen {
 
     // In the arena a place and a rank are at stake.
     SCENE_NODES(Win_Logo_Arena, Panel_New_Grade_Arena, Separator_top_win)
+    SCENE_NODES(Arena_outcome, Arena_outcome_unknown)  // below the logo: one of them
     SCENE_NODES(Current_rank_image, Slider_Arena_Rank_exp, Text_New_Rank_Need, Text_New_Honor_Point, Text_Up_Honor,
                 Text_New_Place, Icon_Up_Place, Text_Up_Place)
     SCENE_NODES(Old_Rang_image, New_Rang_image, Text_New_Level_Congratulation)  // of a new rank

@@ -84,12 +84,15 @@ void show_labyrinth_outcome(const std::string& answer) {
     show_victory();
 }
 
-bool show_arena_outcome(const std::string& answer) {
+void show_arena_outcome(const std::string& answer) {
+    Battle_Control& battle = *Battle_Control::BC;
     const Fields fields = split(answer, mark::dash);
     int points_before = 0, points = 0, place_before = 0, place = 0;
-    if (!take_fields(fields, {{0, points_before}, {1, points}, {2, place_before}, {3, place}})) return false;
+    const bool known = take_fields(fields, {{0, points_before}, {1, points}, {2, place_before}, {3, place}});
+    battle.Arena_outcome->show(known);
+    battle.Arena_outcome_unknown->show(!known);
+    if (!known) return battle.ActivateWinLogo_Arena();
 
-    Battle_Control& battle = *Battle_Control::BC;
     const auto& ends = ExperienceTable::ET->Exp_Arena_Rank;
     const auto found = arena_rank(ends, points);
     const int rank = found.value_or(0), rank_before = arena_rank(ends, points_before).value_or(0);
@@ -113,7 +116,6 @@ bool show_arena_outcome(const std::string& answer) {
     } else {
         battle.ActivateWinLogo_Arena();
     }
-    return true;
 }
 
 void show_boss_place(const std::string& answer) {

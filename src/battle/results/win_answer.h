@@ -9,8 +9,7 @@
 void show_outcome(const std::string& answer);
 void show_elite_outcome(const std::string& answer);
 void show_labyrinth_outcome(const std::string& answer);
-// Of a defeat as well. False: it can't be read, and nothing is shown.
-bool show_arena_outcome(const std::string& answer);
+void show_arena_outcome(const std::string& answer);  // of a defeat as well
 void show_boss_place(const std::string& answer);
 
 void show_won_items(const std::string& answer);

@@ -36,7 +36,7 @@ void Win_Battle_Unit::show(const Unit_Battle& hero) {
 }
 
 void Win_Battle_Unit::learn(const Unit_Battle& hero, int experience) {
-    Text_Unit_Exp->text = std::to_string(experience) + " Exp";
+    Text_Unit_Exp->text = Start_Level < Max_Level ? std::to_string(experience) + " Exp" : "";
     End_Exp = sum(Start_Exp, experience);
     const auto& level_ends = ExperienceTable::ET->of_hero(hero.Star);
     if (level_ends.empty()) return;

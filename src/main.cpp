@@ -14,6 +14,7 @@
 #include "program/driven_play.h"
 #include "program/game_files.h"
 #include "server/practice_server.h"
+#include "sounds/sound_library.h"
 #include "start/bundle_holder.h"
 
 namespace {
@@ -108,6 +109,9 @@ void run(const Options& options) {
     if (!options.headless) {
         draw_frame = [&] { screen.draw(); };
         speaker.open();
+        make_sound = [sounds = std::make_shared<SoundLibrary>(platform.data / "sounds")](const std::string& name) {
+            return sounds->bytes(name);
+        };
     }
     ScenesClose at_the_end;
     open_scene(script.scene.empty() ? options.scene : script.scene);

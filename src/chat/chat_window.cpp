@@ -29,7 +29,7 @@ ENGINE_AT_START({
         Music::StopAnyPlayingVoice(false);
         show_chat_background(false);
         Chat::CH->timer_check_chat = 30;
-        Chat::CH->start(Music::change("SmoothPlayMenuFromChat", &Music::Chat_source, &Music::Menu_Music_source));
+        Chat::CH->start(Music::change(&Music::Chat_source, &Music::Menu_Music_source));
     };
 })
 

@@ -42,7 +42,7 @@ Task<> LoadData::LoadData_Dungeon() {
     dungeon._showTimerAfk = true;
     co_await end_of_frame();
     let_view_move(true);
-    co_await Music::change("SmoothPlayDungeon", &Music::Menu_Music_source, &Music::Dungeon_source);
+    co_await Music::change(&Music::Menu_Music_source, &Music::Dungeon_source);
 }
 
 static bool enter_dungeon(Control_Panel&) {
@@ -62,7 +62,7 @@ static void leave_dungeon() {
     menu.Panel_SelectAdventure->show();
     menu.Background_menu->show();
     dungeon._showTimerAfk = false;
-    LoadData::LD->start(Music::change("SmoothPlayMenuFromDung", &Music::Dungeon_source, &Music::Menu_Music_source));
+    LoadData::LD->start(Music::change(&Music::Dungeon_source, &Music::Menu_Music_source));
 }
 
 ENGINE_AT_START({

@@ -3,36 +3,41 @@
 #include <SDL.h>
 
 #include <cstring>
+#include <future>
 
 #include "engine/clock.h"
 #include "engine/files.h"
 #include "engine/inner.h"
+#include "engine/numbers.h"
 #include "engine/scene.h"
 #include "engine/view.h"
 
 Speaker speaker;
 std::function<std::string(const std::string& name)> bundle_sound_bytes;
+std::function<std::string(const std::string& name)> make_sound;
 
 namespace {
 
-constexpr int rate = 44100;
-constexpr double length_without_file = 1;
+constexpr int rate = sound_rate;
+constexpr double length_without_file = 1, short_clip = 5;  // seconds
 
 struct Frame {
     std::int16_t left, right;
 };
 using Clip = std::vector<Frame>;
+using ClipRef = std::shared_ptr<const Clip>;
 
 struct Voice {
     Ref<Node> node;
     std::string name;
-    std::shared_ptr<const Clip> clip = std::make_shared<const Clip>();
+    ClipRef clip = std::make_shared<const Clip>();
     double length = 0;
     double position = 0;  // where the last frame left it; another one was written by the game
     bool over = false;
     // What the card plays; it moves the place on by itself.
     double place = 0;
     float speed = 0, volume = 0;
+    float heard = -1;  // follows the volume, because a jump would click; below 0 the clip hasn't begun
     bool loop = false;
 };
 std::vector<Voice> voices;
@@ -59,20 +64,20 @@ void mix(void*, Uint8* bytes, int size) {
     auto* out = reinterpret_cast<Frame*>(bytes);
     auto add = [](std::int16_t& to, float part) { to = std::int16_t(std::clamp(to + part, -32768.f, 32767.f)); };
     std::fill(out, out + size / sizeof(Frame), Frame{});
-    for (Voice& voice : voices)
+    for (Voice& voice : voices) {
+        constexpr float step = 1 / (0.02f * rate);
+        const Clip& clip = *voice.clip;
+        if (voice.heard < 0) voice.heard = voice.volume;
         for (auto* frame = out; frame < out + size / sizeof(Frame); ++frame, voice.place += voice.speed) {
-            if (voice.loop && voice.place >= voice.clip->size()) voice.place = 0;
-            if (voice.place >= voice.clip->size()) break;
-            const Frame& heard = (*voice.clip)[std::size_t(voice.place)];
-            add(frame->left, heard.left * voice.volume);
-            add(frame->right, heard.right * voice.volume);
+            if (voice.loop && voice.place >= clip.size()) voice.place -= clip.size();
+            if (voice.place >= clip.size()) break;
+            const auto before = std::size_t(voice.place), after = before + 1 < clip.size() ? before + 1 : 0;
+            const float part = float(voice.place - before);
+            voice.heard = move_toward(voice.heard, voice.volume, step);
+            add(frame->left, voice.heard * (clip[before].left + part * (clip[after].left - clip[before].left)));
+            add(frame->right, voice.heard * (clip[before].right + part * (clip[after].right - clip[before].right)));
         }
-}
-
-std::string sound_bytes(const std::string& name) {
-    static const auto own = files_by_name(game_folder() / "data/sounds", ".wav");
-    if (auto file = own.find(name); file != own.end()) return read_file(file->second).value_or("");
-    return bundle_sound_bytes ? bundle_sound_bytes(name) : "";
+    }
 }
 
 Clip decode(const std::string& bytes) {
@@ -97,15 +102,45 @@ Clip decode(const std::string& bytes) {
     return clip;
 }
 
-// Kept only while somebody plays it: music is large.
-std::shared_ptr<const Clip> find_clip(const std::string& name) {
+// Music takes longer than a frame.
+std::future<ClipRef> read_clip(const std::string& name) {
+    static const auto own = files_by_name(game_folder() / "data/sounds", ".wav");
+    const auto file = own.find(name);
+    const bool can_be_made = card.id && make_sound;
+    std::string bytes = file == own.end() && bundle_sound_bytes ? bundle_sound_bytes(name) : "";
+    return std::async(std::launch::async, [=, bytes = std::move(bytes)]() mutable {
+        if (file != own.end()) bytes = read_file(file->second).value_or("");
+        if (bytes.empty() && can_be_made) bytes = make_sound(name);
+        return std::make_shared<const Clip>(decode(bytes));
+    });
+}
+
+// None while it is being read; without a card nobody hears that it takes time. Long ones are kept only while somebody
+// plays them.
+ClipRef find_clip(const std::string& name) {
     static std::map<std::string, std::weak_ptr<const Clip>> clips;
-    auto clip = clips[name].lock();
-    if (clip) return clip;
-    Clip read;
-    guarded("the sound " + name, [&] { read = decode(sound_bytes(name)); });
-    clips[name] = clip = std::make_shared<const Clip>(std::move(read));
+    static std::vector<ClipRef> short_clips;
+    static std::map<std::string, std::future<ClipRef>> coming;
+    if (ClipRef clip = clips[name].lock()) return clip;
+    std::future<ClipRef>& reading = coming[name];
+    if (!reading.valid()) reading = read_clip(name);
+    if (card.id && reading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return nullptr;
+    ClipRef clip = std::make_shared<const Clip>();
+    guarded("the sound " + name, [&] { clip = reading.get(); });
+    coming.erase(name);
+    if (double(clip->size()) < short_clip * rate) short_clips.push_back(clip);
+    clips[name] = clip;
     return clip;
+}
+
+// The same sound from several places at once is still one sound.
+bool is_double(const Voice& voice) {
+    constexpr double moment = 0.05;
+    const std::span<const Voice> earlier(voices.data(), &voice);
+    return std::ranges::any_of(earlier, [&](const Voice& other) {
+        return other.node && other.name == voice.name && other.volume >= voice.volume &&
+               std::abs(other.position - voice.position) < moment;
+    });
 }
 
 void give_voice(Node& node) {
@@ -129,26 +164,35 @@ bool play_on(Voice& voice) {
     if (!voice.node->active()) sound.stop();
     if (!sound.playing) return false;
     auto clip = voice.name == sound.clip ? voice.clip : find_clip(sound.clip);
+    if (!clip) {
+        voice.volume = 0;  // of the last one; the new one begins when it is there
+        return true;
+    }
     voice.name = sound.clip;
     voice.length = clip->empty() ? length_without_file : double(clip->size()) / rate;
-    bool moved = sound.position != voice.position;
+    const bool moved = sound.position != voice.position;
     float pitch = sound.paused ? 0 : std::max(sound.pitch, 0.f);
-    sound.position += pitch * game_clock.unscaled_delta;
+    if (!card.id || clip->empty()) {
+        sound.position += pitch * game_clock.unscaled_delta;
+    } else if (!moved) {
+        Lock lock;
+        sound.position = voice.place / rate;  // the card keeps the time: no frame that is late makes music jump
+    }
     if (sound.position >= voice.length) {
         if (!sound.loop) return sound.stop(), false;
         sound.position = std::fmod(sound.position, voice.length);
     }
     voice.position = sound.position;
 
-    constexpr double most = 0.25;  // seconds that the card may be ahead or behind
     Lock lock;
+    if (voice.clip != clip) voice.heard = -1;
     voice.clip = clip;
-    moved = moved || std::abs(std::remainder(voice.place / rate - sound.position, voice.length)) > most;
     if (moved) voice.place = sound.position * rate;
     voice.speed = pitch;
     const float wanted = speaker.loudness(*voice.node) * speaker.volume * nearness(*voice.node);
     voice.volume = sound.on && !sound.paused ? sound.volume() * wanted : 0;
     voice.loop = sound.loop && !voice.clip->empty();
+    if (is_double(voice)) voice.volume = 0;
     return true;
 }
 
@@ -172,5 +216,10 @@ void Speaker::step() {
     for (Voice& voice : voices) voice.over = !play_on(voice);
     if (std::ranges::none_of(voices, &Voice::over)) return;
     Lock lock;
-    std::erase_if(voices, [](Voice& voice) { return voice.over; });
+    for (Voice& voice : voices)
+        if (voice.over) voice.node = nullptr, voice.volume = 0;
+    std::erase_if(voices, [](const Voice& voice) {
+        const bool ended = voice.heard <= 0 || voice.place >= double(voice.clip->size());
+        return voice.over && (ended || !card.id);
+    });
 }

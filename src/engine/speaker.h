@@ -19,3 +19,7 @@ extern Speaker speaker;
 
 // Set by whoever holds the bundle: a WAV file's bytes, or nothing.
 extern std::function<std::string(const std::string& name)> bundle_sound_bytes;
+// Makes what has no file, in the same form. It may take its time: other threads call it, several at once.
+extern std::function<std::string(const std::string& name)> make_sound;
+
+constexpr int sound_rate = 32000;  // frames a second: what lies above 16 kHz isn't missed

@@ -17,6 +17,7 @@ struct Fingers {
     bool several = true;   // otherwise only the first finger counts
     // Set by the game: a press that begins meanwhile touches nothing.
     bool (*ignores_presses)() = [] { return false; };
+    void (*button_sounds)() = [] {};  // a button is tapped
 
     int count() const;
     Vec2 place() const;  // of the first finger, or where it was last

@@ -114,13 +114,11 @@ bool stand_before_enemies(Control_Panel&) {
 }
 
 bool enter_labyrinth(Control_Panel&) {
-    LoadData::LD->start(Music::change("SmoothPlayLab", &Music::Menu_Music_source, &Music::Labyrinth_source));
+    LoadData::LD->start(Music::change(&Music::Menu_Music_source, &Music::Labyrinth_source));
     return true;
 }
 
-void leave_labyrinth() {
-    LoadData::LD->start(Music::change("SmoothPlayMenuFromLab", &Music::Labyrinth_source, &Music::Menu_Music_source));
-}
+void leave_labyrinth() { LoadData::LD->start(Music::change(&Music::Labyrinth_source, &Music::Menu_Music_source)); }
 
 ENGINE_AT_START({
     panel_preparations()["Panel_Labyrinth_map"] = enter_labyrinth;

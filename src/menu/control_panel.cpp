@@ -4,6 +4,7 @@
 #include "engine/touch.h"
 #include "menu/game_control.h"
 #include "net/send_data.h"
+#include "settings/music.h"
 
 MEMBERS(Control_Panel, open_position, open_scale)
 OPERATIONS(Control_Panel, OpenPanel, ClosePanel, JustOpen, JustClose)
@@ -129,6 +130,7 @@ void Control_Panel::open_with_clip() {
 
 void Control_Panel::place_panel() {
     opened_at = game_clock.real;
+    Music::play_sound(&Music::Sound_Opens);
     cover(BlurCanvas);
     Target->animator->unscaled = true;
     Target->show();
@@ -180,6 +182,7 @@ void Control_Panel::close_at_once() {
 }
 
 void Control_Panel::leave() {
+    Music::play_sound(&Music::Sound_Closes);
     uncover(Target);
     const auto ending = panel_endings().find(Target->name);
     if (ending != panel_endings().end()) ending->second();

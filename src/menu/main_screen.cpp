@@ -27,6 +27,8 @@ void MainScreen::spend_crystals(int price) const { spend_crystals(price, differe
 void MainScreen::spend_crystals(int price, int left) const {
     PlayerState::Crystals = left;
     show_crystals();
+    SoundList->sound->clip = "Coins";
+    Music::play_sound(SoundList);
     Game_Control::GC->QuestCheckAchievement(Quest::crystals_spent, price);
     Game_Control::GC->QuestCheckAchievementSort();
 }

@@ -5,6 +5,7 @@
 #include "engine/platform.h"
 #include "engine/random.h"
 #include "engine/speaker.h"
+#include "engine/touch.h"
 #include "player/player_state.h"
 #include "settings/device_locale.h"
 
@@ -50,6 +51,12 @@ void Music::play_sound(Ref<Node> source) {
     if (_Sound) source->sound->play();
 }
 
+void Music::play_sound(Ref<Node> Music::*own) {
+    if (Mus) play_sound((*Mus).*own);
+}
+
+ENGINE_AT_START(fingers.button_sounds = [] { Music::play_sound(&Music::Sound_Click); };)
+
 void Music::fade_out(Ref<Node> source) {
     constexpr float a_second = 2.5f;  // how far a volume sinks in it
     source->sound->set_volume(source->sound->volume() - a_second * game_clock.delta);
@@ -78,12 +85,13 @@ void Music::SwitchMusic(bool load) {
     }
 }
 
-Task<> Music::change(std::string clip, Ref<Node> Music::*last, Ref<Node> Music::*next) {
+Task<> Music::change(Ref<Node> Music::*last, Ref<Node> Music::*next) {
     if (!_Music || !Mus) co_return;
     const Ref<Node> from = (*Mus).*last, to = (*Mus).*next;
-    Mus->Menu_Music_source->play(clip);
-    co_await seconds(1);
+    for (const double begun = game_clock.now; game_clock.now < begun + 1; co_await next_frame())
+        from->sound->set_volume(float(begun + 1 - game_clock.now));
     from->sound->paused = true;
+    from->sound->set_volume(1);
     to->sound->play();
 }
 

@@ -10,10 +10,11 @@ public:
     static inline Ref<Music> Mus;  // of the scene that is shown
     static inline bool _Music = true, _Sound = true, _Dialogue = false;
 
-    static void play_sound(Ref<Node> source);  // if the player wants to hear sounds
-    static void fade_out(Ref<Node> source);    // by a frame's share
-    // For screens with music of their own: the last one fades with a clip of the menu's before the next goes on.
-    static Task<> change(std::string clip, Ref<Node> Music::*last, Ref<Node> Music::*next);
+    static void play_sound(Ref<Node> source);       // if the player wants to hear sounds
+    static void play_sound(Ref<Node> Music::*own);  // of the scene that is shown
+    static void fade_out(Ref<Node> source);         // by a frame's share
+    // For screens with music of their own: the last one fades before the next begins.
+    static Task<> change(Ref<Node> Music::*last, Ref<Node> Music::*next);
     static void StopAnyPlayingVoice(bool fadeChatMusicBack);  // the messages that players have spoken
 
     bool pause = false;                                         // no new track of a battle begins
@@ -32,8 +33,8 @@ public:
     void SwitchValue(int value);  // the slider of music (1), sounds (2) or voices (3) was moved
 
     SCENE_NODES(Menu_Music_source, Dungeon_source, Chat_source, Labyrinth_source,
-                Store_source,  // all voices
-                Sound_Click)
+                Store_source,                            // all voices
+                Sound_Click, Sound_Opens, Sound_Closes)  // of buttons and panels
 
 protected:
     void wake() override;

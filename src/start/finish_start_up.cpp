@@ -27,6 +27,8 @@ void begin_menu_music() {
         music.Dungeon_source->sound->clip = "Music_Dungeon";
         music.Chat_source->sound->clip = "Music_Chat";
         music.Labyrinth_source->sound->clip = "Music_Labyrinth_enter";
+        for (auto& track : {music.Menu_Music_source, music.Dungeon_source, music.Chat_source, music.Labyrinth_source})
+            track->sound->loop = true;
     }
     if (Music::_Music) menu.play();
 }

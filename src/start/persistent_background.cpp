@@ -8,6 +8,7 @@ void PersistentBackground::wake() {
     keep_through_scenes(node());
     music_on = platform.settings.get("Music", true);
     if (!node()->sound) return;
+    node()->sound->loop = true;
     if (music_on) {
         node()->sound->play();
     } else {

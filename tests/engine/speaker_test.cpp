@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <chrono>
+#include <cstring>
 #include <thread>
 
 #include "engine/engine.h"
@@ -86,6 +87,36 @@ TEST_F(SpeakerTest, ASoundThatWouldFillAllMemoryIsReportedAndLeftOut) {
     EXPECT_TRUE(latest_reports().back().starts_with("the sound huge: ")) << latest_reports().back();
     EXPECT_FALSE(sound.playing);
     EXPECT_TRUE(other.playing);
+}
+
+// Music neither jumps nor hurries when frames are late.
+TEST_F(SpeakerTest, ACardKeepsTheTime) {
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    speaker.open();
+    while (sound.position == 0) advance(0.1f);
+    pass(30);
+    EXPECT_TRUE(sound.playing);
+    EXPECT_LT(sound.position, 1);
+}
+
+// As when a blessing falls on six heroes.
+TEST_F(SpeakerTest, TheSameSoundFromSeveralPlacesIsNoLouder) {
+    TemporaryFolder folder;
+    setenv("SDL_AUDIODRIVER", "disk", 1);
+    setenv("SDL_DISKAUDIOFILE", (folder / "heard").c_str(), 1);
+    speaker.open();
+    for (Sound* other : {&*node->add_child()->sound, &*node->add_child()->sound}) {
+        other->clip = sound.clip;
+        other->play();
+    }
+    while (std::filesystem::file_size(folder / "heard") < 40'000) {
+        advance(0.01f);
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    }
+    const std::string heard = read_file(folder / "heard").value();
+    std::int16_t last;
+    std::memcpy(&last, heard.data() + heard.size() - 2, 2);
+    EXPECT_NEAR(last, 1 << 14, 100);
 }
 
 // SDL can write what a sound card would play into a file.

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/speaker.h"
+#include "engine/touch.h"
 #include "stage.h"
 
 namespace {
@@ -55,6 +56,30 @@ TEST_F(AudioPanel, EachSliderChangesWhatItIsFor) {
     EXPECT_EQ(loudness(""), 1);
     platform.settings.set("Music_volume", 99);
     EXPECT_EQ(loudness("Music"), 1);
+}
+
+TEST_F(AudioPanel, TheLastTrackFadesBeforeTheNextBegins) {
+    Sound &menu = *music.Menu_Music_source->sound, &chat = *music.Chat_source->sound;
+    chat.clip = "chat";
+    music.start(Music::change(&Music::Menu_Music_source, &Music::Chat_source));
+    stage.run(0.5f);
+    EXPECT_NEAR(menu.volume(), 0.5, 0.1);
+    EXPECT_FALSE(menu.paused || chat.playing);
+    stage.run(0.7f);
+    EXPECT_TRUE(menu.paused && chat.playing);
+    EXPECT_EQ(menu.volume(), 1) << "for the way back";
+}
+
+TEST_F(AudioPanel, AButtonIsHeard) {
+    Node& button = *stage.root->add_child();
+    button.resize({100, 100});
+    button.on_tap = {[] {}};
+    music.Sound_Click->sound->clip = "click";
+    for (bool interactable : {false, true}) {
+        button.interactable = interactable;
+        fingers.tap({});
+        EXPECT_EQ(music.Sound_Click->sound->playing, interactable);
+    }
 }
 
 }  // namespace

@@ -26,9 +26,18 @@ static Surface finished(Surface surface, bool grey) {
 }
 
 void Brush::begin_frame(float detail) {
-    detail_ = detail;
-    made_for_ = std::to_string(std::lround(detail * 1000)) + " ";
+    frame_detail_ = detail;
+    look_from(1);
     images_.next_frame();
+}
+
+// In steps, or a camera that comes nearer would have all painted anew in every frame.
+void Brush::look_from(float nearness) {
+    constexpr float step = 1.5f, a_bit = 1.1f;
+    float detail = frame_detail_;
+    for (; nearness > a_bit; nearness /= step) detail *= step;
+    if (detail == std::exchange(detail_, detail) && !made_for_.empty()) return;
+    made_for_ = std::to_string(std::lround(detail * 1000)) + " ";
 }
 
 void Brush::clip(const SDL_FRect& seen) {

@@ -17,6 +17,7 @@ public:
     Brush(SDL_Renderer* renderer, Canvas& canvas) : canvas_(canvas), images_(renderer) {}
 
     void begin_frame(float detail);  // pixels to a point
+    void look_from(float nearness);  // what is drawn now is shown so many times as large, and must stay sharp
     void clip(const SDL_FRect& seen);
 
     // The image of that name; until there is one, what stands in for it.
@@ -38,7 +39,7 @@ private:
 
     Canvas& canvas_;
     Images images_;
-    float detail_ = 1;
+    float frame_detail_ = 1, detail_ = 1;
     std::string made_for_;             // begins the keys of images that another detail needs anew
     std::vector<SDL_Vertex> corners_;  // four for each piece that waits for paint()
 };

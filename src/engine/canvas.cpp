@@ -32,6 +32,12 @@ void Canvas::add(SDL_Texture* texture, std::span<const SDL_Vertex> corners) {
     wanted_.corners.insert(wanted_.corners.end(), corners.begin(), corners.end());
 }
 
+SDL_Rect Canvas::added_since(std::size_t count) const {
+    SDL_Rect all{};
+    for (const Mark& mark : std::span(wanted_.marks).subspan(count)) SDL_UnionRect(&mark.place, &all, &all);
+    return all;
+}
+
 bool Canvas::end_frame() {
     find_changes();
     std::swap(shown_, wanted_);

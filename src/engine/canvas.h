@@ -10,7 +10,9 @@ public:
     void begin_frame(int width, int height);
     void clip(const SDL_Rect& seen) { clip_ = seen; }                     // for what is added from now on
     void add(SDL_Texture* texture, std::span<const SDL_Vertex> corners);  // four for each piece of it
-    bool end_frame();                                                     // false: it looks like the last one
+    std::size_t count() const { return wanted_.marks.size(); }
+    SDL_Rect added_since(std::size_t count) const;  // all that was added after so many; empty: nothing
+    bool end_frame();                               // false: it looks like the last one
 
     void forget() { pixels_.reset(); }  // the next frame is drawn anew
     Surface picture();                  // of the last frame; none: it can't be had

@@ -29,6 +29,7 @@ void advance(float seconds) {
     run_delayed_calls();
     Clips::run();
     Steps::late();
+    MapCameras::move_maps();
     Layouts::run();
     Layouts::move_scrolls();
     if (draw_frame) guarded("the drawing", draw_frame);

@@ -45,6 +45,10 @@ struct Clips {
     static void drop_hidden();
 };
 
+struct MapCameras {
+    static void move_maps();
+};
+
 void run_delayed_calls();
 void destroy_at_frame_end(Object& thing);
 void run_destroying();

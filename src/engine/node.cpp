@@ -2,6 +2,7 @@
 
 #include <unordered_set>
 
+#include "engine/ground.h"
 #include "engine/inner.h"
 #include "engine/scene.h"
 #include "engine/view.h"

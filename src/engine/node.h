@@ -16,6 +16,8 @@
 
 struct Scene;
 struct ClipPlay;
+struct Ground;
+class Tiles;
 template <class T>
 Type& type_of();
 
@@ -61,6 +63,8 @@ struct Look {
     Part<Camera> camera;
     Part<Animator> animator;
     Part<Particles> particles;
+    Part<Ground> ground;  // of tiles, which lie in its children: ground.h
+    Part<Tiles> tiles;
     std::vector<std::string> clips;  // the first is the default
 };
 

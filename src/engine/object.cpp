@@ -1,5 +1,6 @@
 #include "engine/object.h"
 
+#include "engine/ground.h"
 #include "engine/node.h"
 
 namespace {

@@ -35,7 +35,9 @@ void Painter::draw(int width, int height) {
     View view = fit(width, height);
     Around around{.seen = bounds(view, screen_size * 0.5f)};
     pressed_ = fingers.pressed_button();
-    brush_.begin_frame(view.across.x);
+    scale_ = view.across.x;
+    brush_.begin_frame(scale_);
+    grounds_.next_frame();
     brush_.clip(around.seen);
     for (auto& scene : scenes())
         for (Node* root : scene->roots) draw(*root, view, around);
@@ -52,9 +54,13 @@ void Painter::draw(const Node& node, const View& above, Around around) {
         view.across = view.across * pushed_in;
         view.up = view.up * pushed_in;
     }
+    if (node.ground) return draw_ground(node, view, around);
     // A text may be larger than a node without a size.
     bool anywhere = node.size() == Vec2{} && !node.text.empty();
-    if (node.image_on && (anywhere || can_be_seen(node, view, around.seen))) draw_itself(node, view, around.opacity);
+    if (node.image_on && (anywhere || can_be_seen(node, view, around.seen))) {
+        if (around.on_ground) brush_.look_from(std::hypot(view.across.x, view.across.y) / scale_);
+        draw_itself(node, view, around.opacity);
+    }
     if (!node.children().empty()) draw_children(node, view, around);
 }
 
@@ -69,6 +75,29 @@ void Painter::draw_children(const Node& node, const View& view, Around around) {
     for (Node* child : node.children())
         if (!node.layout || can_be_seen(*child, view.inside(*child), around.seen)) draw(*child, view, around);
     if (node.scroll) brush_.clip(outer);
+}
+
+// Who stands further down the screen stands further in front.
+void Painter::draw_ground(const Node& node, View view, Around around) {
+    around.on_ground = true;
+    view.middle = {std::round(view.middle.x), std::round(view.middle.y)};  // what is on it moves with it
+    grounds_.begin(node, view, around.seen, around.opacity);
+    grounds_.draw_floor();
+    std::vector<const Node*> standing;
+    for (const Node* child : node.children())
+        if (!child->tiles && child->active() && !grounds_.hides(child->position.flat())) standing.push_back(child);
+    std::ranges::stable_sort(standing, std::greater(), [](const Node* child) { return child->position.y; });
+    for (const Node* child : standing) {
+        const std::size_t before = canvas_.count();
+        draw(*child, view, around);
+        const SDL_Rect drawn = canvas_.added_since(before);
+        if (SDL_RectEmpty(&drawn)) continue;
+        canvas_.clip(drawn);
+        grounds_.cover(child->position.flat(), drawn);
+        brush_.clip(around.seen);
+    }
+    brush_.look_from(1);
+    grounds_.draw_fog();
 }
 
 // A chest that rises and sinks, over feet that stand.

@@ -26,3 +26,26 @@ Surface cut_to_ink(Surface surface) {
     SDL_BlitSurface(surface.get(), &ink, cut.get(), nullptr);
     return cut;
 }
+
+void begin_sums(SDL_Surface& surface) {
+    for (int y = 0; y < surface.h; ++y)
+        for (SDL_Color* p = row_of(surface, y); p < row_of(surface, y) + surface.w; ++p) {
+            const auto shared = [&](Uint8 part) { return Uint8((part * p->a + 127) / 255); };
+            *p = {shared(p->r), shared(p->g), shared(p->b), p->a};
+        }
+}
+
+Seen finish_sums(SDL_Surface& surface) {
+    constexpr int nearly_solid = 240;  // each picture that is laid on another rounds down
+    bool any = false, all = true;
+    for (int y = 0; y < surface.h; ++y)
+        for (SDL_Color* p = row_of(surface, y); p < row_of(surface, y) + surface.w; ++p) {
+            any = any || p->a > 0;
+            if (p->a >= nearly_solid) continue;
+            all = false;
+            if (p->a == 0) continue;
+            const auto whole = [&](Uint8 part) { return Uint8(std::min(part * 255 / p->a, 255)); };
+            *p = {whole(p->r), whole(p->g), whole(p->b), p->a};
+        }
+    return all ? Seen::solid : any ? Seen::partly : Seen::nothing;
+}

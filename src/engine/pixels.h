@@ -40,6 +40,12 @@ void paint_over(SDL_Surface& surface, SDL_Rect place, Shade shade) {
     }
 }
 
+// While pictures are laid on each other or stretched, colours are summed up by their share: a pixel that can be seen
+// through is darker by what it lets through. In the end each gets its own colour back.
+void begin_sums(SDL_Surface& surface);
+enum class Seen { nothing, partly, solid };  // what such a picture shows
+Seen finish_sums(SDL_Surface& surface);
+
 // Around a point; what reaches over the border is left out.
 void lay_over(SDL_Surface& below, SDL_Surface* above, Vec2 middle, Colour tint = white);
 

@@ -2,6 +2,7 @@
 
 #include <pugixml.hpp>
 
+#include "engine/ground.h"
 #include "engine/label.h"
 #include "engine/text.h"
 #include "engine/view.h"
@@ -91,7 +92,7 @@ const std::map<std::string, Setter> setters = {
     {"bold", [](Node& n, const std::string& t) { return set(n.bold, t); }},
     {"clips", [](Node& n, const std::string& t) { n.clips = types::words(t); return true; }},
     {"columns", [](Node& n, const std::string& t) { return set(n.layout->columns, t); }},
-    {"cell", [](Node& n, const std::string& t) { return set(n.layout->cell, t); }},
+    {"cell", [](Node& n, const std::string& t) { return set(n.ground ? n.ground->cell : n.layout->cell, t); }},
     {"gap", [](Node& n, const std::string& t) { return set(n.layout->gap, t) || (set(n.layout->gap.x, t) && (n.layout->gap.y = n.layout->gap.x, true)); }},
     {"padding", set_padding},
     {"place", [](Node& n, const std::string& t) { return set(n.layout->align, t); }},
@@ -105,6 +106,8 @@ const std::map<std::string, Setter> setters = {
     {"secret", [](Node& n, const std::string& t) { return set(n.field->secret, t); }},
     {"numbers", [](Node& n, const std::string& t) { return set(n.field->numbers, t); }},
     {"lines", [](Node& n, const std::string& t) { return set(n.field->lines, t); }},
+    {"isometric", [](Node& n, const std::string& t) { return set(n.ground->isometric, t); }},
+    {"half-height", [](Node& n, const std::string& t) { return set(n.camera->half_height, t); }},
     {"sound", [](Node& n, const std::string& t) { return set(n.sound->clip, t); }},
     {"reach", [](Node& n, const std::string& t) { return set(n.sound->reach, t); }},
 };
@@ -137,6 +140,10 @@ const std::map<std::string, Element> elements = {
     {"list", {{400, 400}, "", [](Node& n) { n.scroll->vertical = true; }}},
     {"slider", {{300, 32}, "", [](Node& n) { n.slider->on = true; }}},
     {"field", {{320, 48}, "Field_back", [](Node& n) { n.field->most = 0, n.align = Look::left; }}},
+    {"ground", {{}, "", [](Node& n) { n.ground->isometric = false; }}},
+    {"floor", {{}, "", [](Node& n) { n.tiles->kind = Tiles::lie; }}},
+    {"walls", {{}, "", [](Node& n) { n.tiles->kind = Tiles::stand; }}},
+    {"fog", {{}, "", [](Node& n) { n.tiles->kind = Tiles::cover; }}},
 };
 
 // Attributes of a list that are meant for what it scrolls.

@@ -36,7 +36,9 @@ static Sdl<SDL_Renderer> make_renderer(SDL_Window* window, SDL_Surface* memory) 
 struct Screen::Inside {
     explicit Inside(bool with_window)
         : window(with_window ? open_window() : nullptr),
-          memory(with_window ? nullptr : make_surface(int(screen_size.x), int(screen_size.y))),
+          memory(with_window ? nullptr
+                             : SDL_CreateRGBSurfaceWithFormat(0, int(screen_size.x), int(screen_size.y), 32,
+                                                              SDL_PIXELFORMAT_RGB888)),
           renderer(make_renderer(window.get(), memory.get())),
           canvas(renderer.get()),
           painter(renderer.get(), canvas) {}

@@ -6,6 +6,7 @@
 #include "engine/json.h"
 #include "engine/pixels.h"
 #include "engine/signs.h"
+#include "engine/terrain/terrain.h"
 #include "engine/type.h"
 #include "engine/words.h"
 #include "engine/written_text.h"
@@ -48,8 +49,9 @@ std::string subject_of(const std::string& name) {
     return text;
 }
 
+// "d_Elf_1" is how an elf stands on a map.
 bool is_portrait(const std::string& name) {
-    return (name.size() > 2 && name[1] == '_') || name.find("_p_") != name.npos;
+    return (name.size() > 2 && name[1] == '_' && name[0] != 'd') || name.find("_p_") != name.npos;
 }
 
 template <class Look>
@@ -288,6 +290,7 @@ Surface paint_stand_in(const std::string& name, Vec2 size, float detail, bool mi
     detail = std::min(detail, most / std::max(size.x, size.y));
     const int width = int(std::ceil(size.x * detail)), height = int(std::ceil(size.y * detail));
     if (width <= 0 || height <= 0) return nullptr;
+    if (is_terrain(name)) return paint_terrain(name, size, detail);
     const StandIn look = stand_in_for(name);
     Surface painted = look.view ? paint_landscape(*look.view, width, height) : make_surface(width, height);
     if (!painted) return nullptr;

@@ -26,7 +26,7 @@ static Node* topmost(Node& node, const View& above, Vec2 place) {
     if (!node.active() || !node.group_takes_touches || !node.canvas_on || !node.canvas_takes_touches) return nullptr;
     View view = above.inside(node);
     if (view.flat()) return nullptr;
-    bool covered = covers(node, view.in(place));
+    bool covered = node.ground || covers(node, view.in(place));  // a ground has no end
     if (node.scroll && !covered) return nullptr;
     for (std::size_t i = node.children().size(); i-- > 0;)
         if (Node* found = topmost(*node.children()[i], view, place)) return found;

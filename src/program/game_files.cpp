@@ -6,6 +6,7 @@
 #include "engine/files.h"
 #include "engine/scene_files.h"
 #include "engine/stand_ins.h"
+#include "engine/terrain/terrain.h"
 #include "engine/words.h"
 #include "heroes/experience_table.h"
 #include "heroes/hero_prices.h"
@@ -18,6 +19,7 @@ void read_game_files() {
     for (auto& [_, file] : files_by_name(data / "clips", ".json")) read_clips(file);
     read_signs(data / "signs.json");
     read_landscapes(data / "landscapes.json");
+    read_terrain(data / "terrain.json");
     const std::string chosen = language();
     for (auto& folder : std::filesystem::directory_iterator(data / "words")) set_language(folder.path().filename());
     set_language(chosen);

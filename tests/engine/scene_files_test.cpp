@@ -5,6 +5,8 @@
 #include <fstream>
 
 #include "engine/engine.h"
+#include "engine/ground.h"
+#include "engine/map_camera.h"
 #include "engine/temporary_folder.h"
 
 namespace {
@@ -170,6 +172,22 @@ TEST_F(SceneFilesTest, MistakesAreToldWithTheirPlace) {
         write("wrong.xml", std::string("<scene name=\"Wrong\">\n") + element + "</scene>");
         EXPECT_EQ(mistake(), (folder / "wrong.xml").string() + ":2: " + expected);
     }
+}
+
+TEST_F(SceneFilesTest, AGroundHasLayersAndACameraOverIt) {
+    write("cave.xml", R"xml(<scene name="Cave">
+        <ground name="Map" cell="1 0.5" isometric="yes" picture="Rock"><floor name="Floor"/><walls name="Walls"/><fog name="Fog"/></ground>
+        <node name="Camera" half-height="7.5"><MapCamera Map="Map"/></node>
+    </scene>)xml");
+    read_scene_files(folder.path);
+    load_scene("Cave");
+    advance(0);
+    const Scene& cave = *find_scene("Cave");
+    const Node& map = *cave.roots[0];
+    EXPECT_EQ(map.ground->middle({2, 0}), Vec2(1, 0.75f));
+    const Tiles::Kind kinds[] = {Tiles::lie, Tiles::stand, Tiles::cover};
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(map.child(i)->tiles->kind, kinds[i]);
+    EXPECT_EQ(cave.roots[1]->get<MapCamera>()->scale(), 48);
 }
 
 }  // namespace

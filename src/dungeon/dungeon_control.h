@@ -94,6 +94,7 @@ public:
     void show_lamps();
     void ButtonRootPurchaseColor();
     int price_of_a_lamp() const;  // each makes the next one dearer, until the day ends
+    void M_PurchaseLamp();
 
 protected:
     void wake() override { DC = this; }

@@ -22,7 +22,8 @@ public:
     int player_rights = 0, haveAdmin = 0;  // the player's rank, and how many admins there are
     Ref<Friend_info> SelectedMember;       // whose window is open
 
-    int coin_personal = 0;  // pays for the player's own skill tree
+    int coin_guild = 0, coin_personal = 0;  // pay for the guild's skill tree and the player's own
+    void show_coins() const;
 
     // The sign and the rules of entry
     int guild_flag_type = 0;  // shape 0 to 2
@@ -72,7 +73,8 @@ public:
     SCENE_NODES(Input_Change_NameGuild, Button_Change_NameGuild, Text_cost_change_GuildName)
     SCENE_NODES(Input_GuildInfoAcceptDismiss, Button_AcceptDismissGuild)
 
-    SCENE_NODES(Panel_Guild_Tree, Text_have_pers_coin_root, Text_tree_have_coin_personal)
+    SCENE_NODES(Panel_Guild_Tree, Text_have_guild_coin_root, Text_tree_have_coin_guild, Text_have_pers_coin_root,
+                Text_tree_have_coin_personal)
     // The warning stands in place of the expeditions while a new member waits.
     SCENE_NODES(Content_expedition, Sliding_Area_expedition, Text_guild_exp_warning)
 

@@ -5,10 +5,12 @@
 #include "collection/collection.h"
 #include "items/artefact_look.h"
 #include "items/bag_cards.h"
+#include "items/equipment_level.h"
 #include "menu/game_control.h"
 #include "net/load_data.h"
 #include "net/server_urls.h"
 #include "net/take_fields.h"
+#include "quests/quest.h"
 
 float upgraded_value(float basic, int upgrade) { return float(upgrade * 0.033 * basic + basic); }
 
@@ -20,8 +22,14 @@ bool has_sound_numbers(const Artefact& artefact) {
            std::ranges::all_of(artefact.bonuses, is_sound, &Artefact::Bonus::type);
 }
 
+int level_of_finds() {
+    const Ref<Quest> progress = at(Game_Control::GC->All_quest_Achievement, 0);
+    return equipment_level(progress ? progress->CurrentValue : 0);
+}
+
 void describe(Item& card, const Artefact& artefact) {
     card.Id = artefact.id;
+    card.is_special_art = false;
     card.art_set = artefact.set;
     card.art_type = artefact.type;
     card.art_rarity = artefact.rarity;
@@ -73,21 +81,36 @@ void remove_artefacts(const std::vector<Ref<Item>>& artefacts) {
     }
 }
 
-Ref<Item> add_special_artefact(const SpecialArtefact& artefact) {
-    auto& bag = *Inventory::Inv;
-    auto card = add_bag_card(Game_Control::GC->Inventory_Prefab_Art);
-    card->Id = artefact.id;
-    card->is_special_art = true;
-    card->art_type = artefact.type;
-    card->art_rarity = artefact.level;
-    card->load_id_player = artefact.wearer;
+void describe(Item& card, const SpecialArtefact& artefact) {
+    card.Id = artefact.id;
+    card.is_special_art = true;
+    card.art_type = artefact.type;
+    card.art_rarity = artefact.level;
+    card.art_set = card.art_class_bonus = 0;
+    card.load_id_player = artefact.wearer;
+    if (Picture picture = Inventory::Inv->special_artefact_picture(artefact.type, artefact.level))
+        card.Sprite_Item->picture = picture;
+}
 
-    if (Picture picture = bag.special_artefact_picture(artefact.type, artefact.level))
-        card->Sprite_Item->picture = picture;
+Ref<Item> add_special_artefact(const SpecialArtefact& artefact) {
+    auto card = add_bag_card(Game_Control::GC->Inventory_Prefab_Art);
+    describe(*card, artefact);
     show_artefact(*card, view_of(*card));
-    bag.All_Inventory_SpecialArt.push_back(card);
+    Inventory::Inv->All_Inventory_SpecialArt.push_back(card);
     return card;
 }
+
+template <class Kind>
+static void show_reward(const Kind& artefact, int reward_slot) {
+    Game_Control& menu = *Game_Control::GC;
+    menu.add_reward(RewardPanel::RewardSlot(reward_slot), "");
+    const Win_Battle_Reward& reward = *at(menu.reward_slot, reward_slot);
+    Item& card = *Ref<Item>(reward.node()->get<Item>());
+    describe(card, artefact);
+    show_artefact(card, view_of(reward));
+}
+void show_as_reward(const Artefact& artefact, int reward_slot) { show_reward(artefact, reward_slot); }
+void show_as_reward(const SpecialArtefact& artefact, int reward_slot) { show_reward(artefact, reward_slot); }
 
 namespace {
 

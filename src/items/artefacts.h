@@ -18,15 +18,19 @@ Ref<Item> add_artefact(const Artefact& artefact);
 // One that the player has just got. None when it can't be read.
 std::optional<Artefact> read_new_artefact(const Fields& fields);
 void remove_artefacts(const std::vector<Ref<Item>>& artefacts);  // out of the bag, for good
+int level_of_finds();  // that artefacts have which the player finds or buys now
 // Cards that only tell of it: a new one, and one that is there.
 Ref<Item> show_artefact_in(Ref<Node> list, const Artefact& artefact);
 void describe(Item& card, const Artefact& artefact);
+void show_as_reward(const Artefact& artefact, int reward_slot);
 
 struct SpecialArtefact {
     std::string id;
     int type = 0, level = 0, wearer = 0;
 };
 Ref<Item> add_special_artefact(const SpecialArtefact& artefact);
+void describe(Item& card, const SpecialArtefact& artefact);
+void show_as_reward(const SpecialArtefact& artefact, int reward_slot);
 
 // What an artefact gives after so many upgrades.
 inline constexpr int highest_upgrade = 20;

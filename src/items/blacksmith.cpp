@@ -8,13 +8,11 @@
 #include "heroes/experience_table.h"
 #include "items/artefact_look.h"
 #include "items/artefacts.h"
-#include "items/equipment_level.h"
 #include "menu/card_lists.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "net/request.h"
 #include "net/server_urls.h"
-#include "quests/quest.h"
 #include "shop/store.h"
 
 OPERATIONS(Blacksmith, SelectRare, AutoCreate, SelectBlacksmithEquip, M_CreateItem)
@@ -33,10 +31,7 @@ std::vector<Ref<Item>> what_he_takes() {
 }
 
 // A level better than what the player finds.
-int forged_level() {
-    const Ref<Quest> progress = at(Game_Control::GC->All_quest_Achievement, 0);
-    return equipment_level(progress ? progress->CurrentValue : 0) + 1;
-}
+int forged_level() { return level_of_finds() + 1; }
 
 // Every artefact that is given away makes its type and its class a tenth likelier.
 void show_chances_of(int Item::*kind, const Blacksmith::Slots& places, Blacksmith::Slots& in_order) {
@@ -51,15 +46,11 @@ void show_chances_of(int Item::*kind, const Blacksmith::Slots& places, Blacksmit
     put_cards_first(shown_cards(in_order));
 }
 
-void show_as_reward(const Artefact& artefact) {
+void show_forged(const Artefact& artefact) {
     Game_Control& menu = *Game_Control::GC;
     menu.empty_reward_panel();
-    menu.add_reward(RewardPanel::artefact_reward, "");
-    const Win_Battle_Reward& reward = *at(menu.reward_slot, RewardPanel::artefact_reward);
-    Item& card = *Ref<Item>(reward.node()->get<Item>());
-    describe(card, artefact);
-    show_artefact(card, view_of(reward));
-    if (artefact.rarity == mythic) reward.Rarity_Effect->colour = white;
+    show_as_reward(artefact, RewardPanel::artefact_reward);
+    if (artefact.rarity == mythic) at(menu.reward_slot, RewardPanel::artefact_reward)->Rarity_Effect->colour = white;
     menu.open_reward_panel();
 }
 
@@ -67,7 +58,7 @@ void take_forged(const Artefact& artefact) {
     Store::SelectedSlot = add_artefact(artefact);
     Game_Control::GC->CheckBestArtefact(false);
     Collection::CO->CheckReadyToCollectArt();
-    show_as_reward(artefact);
+    show_forged(artefact);
     // The chat tells of a mythic one at once.
     if (artefact.rarity == mythic && Chat::CH->outcome_myth) Chat::CH->timer_check_chat = 0;
 }

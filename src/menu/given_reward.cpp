@@ -8,6 +8,7 @@
 #include "menu/game_control.h"
 #include "net/load_data.h"
 #include "net/send_data.h"
+#include "shop/iap_control.h"
 #include "summon/summon_unit.h"
 
 // The good may be told by its code or by its name in the bag.
@@ -36,6 +37,9 @@ static void give(std::string_view reward) {
 // The screen that the reward panel opens over: the nearest one.
 static Ref<Node> screen_beneath() {
     const Game_Control& menu = *Game_Control::GC;
+    if (const Ref<IAP_Control> shop = IAP_Control::IAPC)
+        for (const auto& screen : {shop->Panel_VIP, shop->Panel_IAP})
+            if (screen->shown()) return screen;
     for (const auto& screen : {menu.Panel_Info_Hero, menu.Panel_Bag})
         if (screen->shown()) return screen;
     if (menu.Panel_Map->shown() && menu.Canvas_Map->canvas_on) return menu.Canvas_Map;

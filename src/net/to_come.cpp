@@ -8,7 +8,6 @@
 #include "net/send_data.h"
 #include "quests/every_day.h"
 #include "settings/music.h"
-#include "shop/iap_control.h"
 #include "shop/rewarded_ads.h"
 #include "story/tutorial.h"
 
@@ -16,7 +15,6 @@ Task<> LoadData::LoadFriends() { co_return; }
 Task<> LoadData::LoadFriends_Income() { co_return; }
 Task<> LoadData::LoadFriends_Outcome() { co_return; }
 Task<> LoadData::LoadMembersGuild() { co_return; }
-Task<> LoadData::M_GetStore(bool) { co_return; }
 Task<> LoadData::CheckAnotherPlayer(int, std::string) {
     ErrorList::CheckError("Error: to_come");
     co_return;
@@ -27,12 +25,6 @@ Task<> SendData::CheckPrivate(bool) { co_return; }
 
 void EveryDay::LoadDataReward() {}
 void EveryDay::LoadDataReward7Day() {}
-void IAP_Control::ShowVIP_privilege(bool) {}
-void IAP_Control::CheckCanPurchaseGold() {}
-void IAP_Control::CheckCamp1() {}
-void IAP_Control::CheckCamp2() {}
-void IAP_Control::CheckDung1() {}
-void IAP_Control::CheckDung2() {}
 void RewardedAds::LoadAd() {}
 void RewardedAds::CheckCanCollectBonusAds() {}
 

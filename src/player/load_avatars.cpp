@@ -75,9 +75,9 @@ std::vector<Avatar> read_avatars(std::string_view list) {
 void earn_avatars(const std::vector<Avatar>& avatars) {
     if (LoadData::_firstLoadAvatars) add_avatars(avatars);
 }
-void add_skin_avatar(int type, int form) {
+void add_skin_avatar(int type, int form, int skin) {
     auto& menu = *Game_Control::GC;
-    if (LoadData::_firstLoadAvatars) add_entry(menu.All_Avatar_list_skin, menu.Content_Avatar_Skin, {type, form}, 1);
+    if (LoadData::_firstLoadAvatars) add_entry(menu.All_Avatar_list_skin, menu.Content_Avatar_Skin, {type, form}, skin);
 }
 
 Task<> LoadData::StartLoadAvatar() {

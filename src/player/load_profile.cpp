@@ -5,7 +5,6 @@
 #include "guild/guild.h"
 #include "labyrinth/labyrinth.h"
 #include "menu/game_control.h"
-#include "menu/int_to_text.h"
 #include "net/load_data.h"
 #include "net/server_urls.h"
 #include "net/take_fields.h"
@@ -18,10 +17,6 @@
 #include "summon/chest_keys.h"
 
 namespace {
-
-void write(std::string_view text, std::initializer_list<Ref<Node>> places) {
-    for (auto& place : places) place->text = text;
-}
 
 void show_name(std::string_view name) {
     const Game_Control& menu = *Game_Control::GC;
@@ -60,12 +55,6 @@ void close_guild_channel() {
     chat.noGuild = true;
     chat.Button_guild->takes_touches = false;
     chat.Text_Chat_Guild->colour = {1, 1, 1, 0.32f};
-}
-
-void show_personal_coins() {
-    const Guild& guild = *Guild::GLD;
-    write(IntToText::CheckNumber(guild.coin_personal, true),
-          {guild.Text_have_pers_coin_root, guild.Text_tree_have_coin_personal});
 }
 
 }  // namespace
@@ -126,7 +115,7 @@ bool LoadData::ParseStartValues(const std::string& answer) {
     Labyrinth::Lab->CheckReputation();
 
     if (!take_fields(fields, {{29, Guild::GLD->coin_personal}})) return true;  // in no guild
-    show_personal_coins();
+    Guild::GLD->show_coins();
     std::array<int, 18> expeditions{};
     if (take_fields(fields, {{31, expeditions}})) CheckGuildExpedition(expeditions);
     return true;

@@ -27,6 +27,6 @@ std::vector<Avatar> read_avatars(std::string_view list);
 
 // That the player has just earned.
 void earn_avatars(const std::vector<Avatar>& avatars);
-void add_skin_avatar(int type, int form);
+void add_skin_avatar(int type, int form, int skin = 1);
 
 inline Ref<Node> fading_part(const SelectAvatar& entry) { return entry.Alpha_anim; }

@@ -214,7 +214,10 @@ struct Post {
 };
 
 struct Market {
-    std::vector<int> sold;  // of today's goods, by slot
+    std::vector<int> sold;  // of today's goods: a hundred for each tab, and the slot
+    int vip_level = 0;      // that these goods are for
+    int64_t entered = 0;    // the offers for beginners are there for some days from then on
+    std::array<int, 6> beginner_packs{};
     bool operator==(const Market&) const = default;
 };
 
@@ -291,6 +294,7 @@ struct Player {
 struct Guild {
     int id = 0;
     std::string name;
+    int coins = 0;
     std::array<int, 24> skills{};
     bool operator==(const Guild&) const = default;
 };

@@ -4,6 +4,7 @@
 #include "heroes/experience_table.h"
 #include "heroes/unit.h"
 #include "server/battle.h"
+#include "server/market.h"
 
 namespace practice {
 
@@ -63,7 +64,7 @@ std::string new_opponents(Account& account, const Fields&) {
 }
 
 std::string launch_arena(Account& account, const Fields& fields) {
-    constexpr int free_battles = 2, most_battles = 10;
+    constexpr int most_battles = 10;
     Arena& arena = account.arena;
     const int enemy = fields.number("enemy");
     const auto opponent =
@@ -72,7 +73,7 @@ std::string launch_arena(Account& account, const Fields& fields) {
     if (!is_waiting(account, "arena_attack")) {
         constexpr size_t arena_battles = 3;
         if (arena.tries >= most_battles) throw not_possible;
-        if (arena.tries >= free_battles) spend_crystals(account, 10 * arena.tries - 10);
+        if (arena.tries >= free_arena_battles(vip_level(account))) spend_crystals(account, 10 * arena.tries - 10);
         ++arena.tries;
         count_quest(account, arena_battles, 1);
     }

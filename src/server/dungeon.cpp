@@ -3,6 +3,7 @@
 #include "dungeon/dungeon_control.h"
 #include "heroes/hero_records.h"
 #include "server/battle.h"
+#include "server/market.h"
 #include "server/storage.h"
 
 namespace practice {
@@ -105,6 +106,16 @@ std::string set_lamp(Account& account, const Fields& fields) {
     return join(fields.now - dungeon.idle_since, dungeon.idle_length, gem) + "⌽" + dungeon_cells(dungeon);
 }
 
+// Each makes the next one dearer until the day ends.
+std::string buy_lamp(Account& account, const Fields& fields) {
+    constexpr int price = 50, most = 10;
+    Dungeon& dungeon = account.dungeon;
+    const int64_t next_lamp = restore_lamps(dungeon, fields.now);
+    if (dungeon.lamps >= most) throw not_possible;
+    spend_crystals(account, price * ++dungeon.lamps_bought);
+    return join(++dungeon.lamps, next_lamp, dungeon.lamps_bought);
+}
+
 std::string whole_dungeon(Account& account, const Fields& fields) {
     const Dungeon& dungeon = account.dungeon;
     return dungeon_cells(dungeon) + "&" + join(formation(account, "dungeon").heroes) + "‖" +
@@ -122,7 +133,7 @@ std::string mine(Account& account, const Fields& fields) {
     if ((resource != "MineG" && resource != "MineE") || count < 1) throw not_possible;
     pay(account.items[resource], count);
     const bool gold = resource == "MineG";
-    const int gain = count * 60 * (gold ? gold_income : exp_income);
+    const int gain = count * hours_in_a_mine_item(vip_level(account)) * 60 * (gold ? gold_income : exp_income);
     (gold ? account.gold : account.items["Exp_h"]) += gain;
     return join(gain);
 }
@@ -164,6 +175,7 @@ static const SessionOperations dungeon_operations = {
     {"stat_set.php", "m_LaunchBattleDungeon", launch_dungeon},
     {"stat_get.php", "m_load_units_dungeon_0433", both_sides_of_dungeon},
     {"stat_set.php", "m_NewZoneDungeon_0437", set_lamp},
+    {"stat_set.php", "m_purchaseLamp", buy_lamp},
 };
 
 }  // namespace practice

@@ -4,7 +4,7 @@
 #include "heroes/hero_records.h"
 #include "heroes/unit.h"
 #include "items/item_list.h"
-#include "server/operations.h"
+#include "server/market.h"
 
 namespace practice {
 
@@ -63,7 +63,8 @@ std::string evolve(Account& account, const Fields& fields) {
 
     const bool new_avatar = brings_avatar(account, {.type = hero.type, .grade = grade});
     hero.id = new_id, hero.grade = grade, hero.level = 1, hero.exp = 0, hero.skin = 0;
-    hero.gold = dice(1, 100) <= gold_chance(fusion_materials, gold_cards, 0);
+    hero.gold = dice(1, 100) <=
+                gold_chance(fusion_materials, gold_cards, vip_value(Privilege::gold_heroes, vip_level(account)));
     find_hero(account, new_id) = hero;
     find_places(account, hero);
     for (auto [achievement, value] : evolution_achievements(hero.type, grade, hero.gold))

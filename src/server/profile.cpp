@@ -1,7 +1,7 @@
 // The player himself: start values, timers, energy, the day, his name and looks, and whom he blocks.
 #include "heroes/hero_records.h"
 #include "heroes/unit.h"
-#include "server/operations.h"
+#include "server/market.h"
 
 namespace practice {
 
@@ -115,20 +115,25 @@ std::string choose_skin_avatar(Account& account, const Fields& fields) {
     throw not_possible;
 }
 
-// The first is everybody's, and the campaign earns the others that anybody has.
+// The first is everybody's. Others are earned by campaign levels and by VIP levels.
 std::string choose_frame(Account& account, const Fields& fields) {
-    static const std::map<int, int> needed_levels = {{1, 0}, {2, 268}, {3, 537}, {4, 805}, {11, 1072}};
-    const auto frame = needed_levels.find(fields.number("numberFrame"));
-    if (frame == needed_levels.end() || level_reached(account.campaign) < frame->second) throw not_possible;
-    account.frame = frame->first;
+    static const std::map<int, int> by_campaign = {{1, 0}, {2, 268}, {3, 537}, {4, 805}, {11, 1072}},
+                                    by_vip = {{6, 5}, {7, 10}, {8, 15}};
+    const int frame = fields.number("numberFrame");
+    const auto earned = [&](auto& needed, int level) { return needed.contains(frame) && level >= needed.at(frame); };
+    if (!earned(by_campaign, level_reached(account.campaign)) && !earned(by_vip, vip_level(account)))
+        throw not_possible;
+    account.frame = frame;
     return "1";
 }
 
-// The first is everybody's, and the world boss earns the only other one that anybody has.
+// The first is everybody's. A VIP level and the world boss earn one each.
 std::string choose_chat_frame(Account& account, const Fields& fields) {
-    constexpr int first = 1, of_the_boss = 3;
+    constexpr int first = 1, of_vip = 2, of_the_boss = 3, needed_vip_level = 14;
     const int frame = fields.number("numberFrame");
-    if (frame != first && !(frame == of_the_boss && account.boss.chat_frame_won)) throw not_possible;
+    if (frame != first && !(frame == of_vip && vip_level(account) >= needed_vip_level) &&
+        !(frame == of_the_boss && account.boss.chat_frame_won))
+        throw not_possible;
     return "1";
 }
 

@@ -1,6 +1,7 @@
 // The way back from a battle: what has changed by it, and the energy that there is for the next one.
 #include "battle/battle_types.h"
 #include "server/battle.h"
+#include "server/market.h"
 
 namespace practice {
 
@@ -84,13 +85,12 @@ std::string energy_after_battle(Account& account, const Fields& fields) {
 }
 
 std::string drink_energy(Account& account, const Fields& fields) {
-    constexpr int energy_in_a_bottle = 50;
     constexpr size_t bottles_drunk = 23;
     const int bottles = fields.number("valuePuchase");
     if (bottles < 1) throw not_possible;
     restore_energy(account, fields.now);
     pay(account.items["En_b"], bottles);
-    account.energy += bottles * energy_in_a_bottle;
+    account.energy += bottles * energy_in_a_bottle(vip_level(account));
     count_achievement(account, bottles_drunk, bottles);
     return join(account.items["En_b"], account.energy, fields.now - account.energy_at);
 }

@@ -1,5 +1,5 @@
 // What the game gives: quests, gifts, letters, shop, invitations. And the day that brings it anew.
-#include "server/operations.h"
+#include "server/market.h"
 #include "server/storage.h"
 
 namespace practice {
@@ -37,23 +37,6 @@ std::string new_letters(Account& account, const Fields& fields) {
     std::vector<Letter> letters = account.letters;
     std::erase_if(letters, [&](const Letter& letter) { return letter.time <= newest_known; });
     return join_rows(letters, letter_row);
-}
-
-std::string pass_row(const Pass& pass, size_t steps) { return join(pass.owned, padded(pass.taken, steps)); }
-
-std::string shop(Account& account, const Fields&) {
-    constexpr size_t campaign_steps = 10, dungeon_steps = 5;
-    const Shop& shop = account.shop;
-    const std::array<std::string, 7> no_beginners_offer;
-    return join(shop.crystal_packs, shop.basic_card_days, shop.premium_card_days,
-                pass_row(shop.campaign_1, campaign_steps), shop.no_ads, shop.ad_rewards, shop.crystal_ads,
-                pass_row(shop.dungeon_1, dungeon_steps), pass_row(shop.campaign_2, campaign_steps),
-                pass_row(shop.dungeon_2, dungeon_steps), no_beginners_offer);
-}
-
-std::string vip(Account& account, const Fields&) {
-    const Vip& vip = account.vip;
-    return join(vip.points, vip.free_points, vip.free_taken, vip.gifts, vip.offers_1, vip.offers_2);
 }
 
 std::string disassembly(Account&, const Fields&) { return join(table("disassembly")); }
@@ -125,23 +108,18 @@ void begin_day(Account& account, int64_t now) {
     account.labyrinth.entries = Labyrinth().entries;
     account.shop.ad_rewards = account.shop.refreshes = {};
     account.shop.daily_keys_taken = {};
-    for (int* days : {&account.shop.basic_card_days, &account.shop.premium_card_days})
-        *days = std::max(0, *days - passed);
+    account.town.market.sold = {};
+    account.town.market.vip_level = vip_level(account);
+    use_up_month_cards(account, now, passed);
     for (SkinOffer& offer : account.skin_offers)
         offer = {offer.type % hero_types + 1, offer.grade, offer.number, false};
 }
 
 static const SessionOperations reward_operations = {
-    {"stat_get.php", "m_getAchievementDailyWeekly", quests},
-    {"stat_get.php", "m_getAchievementQuest", achievements},
-    {"stat_get.php", "m_load7DayGift", week_gift},
-    {"stat_get.php", "m_loadEveryDayReward", daily_gift},
-    {"stat_get.php", "m_check_private_mail", letters},
-    {"stat_set.php", "m_checkNewMail", new_letters},
-    {"stat_get.php", "m_CheckShop_0433", shop},
-    {"stat_get.php", "m_GetVipInfo", vip},
-    {"stat_get.php", "m_checkMarketNew", disassembly},
-    {"stat_get.php", "m_checkRef", invitations},
+    {"stat_get.php", "m_getAchievementDailyWeekly", quests}, {"stat_get.php", "m_getAchievementQuest", achievements},
+    {"stat_get.php", "m_load7DayGift", week_gift},           {"stat_get.php", "m_loadEveryDayReward", daily_gift},
+    {"stat_get.php", "m_check_private_mail", letters},       {"stat_set.php", "m_checkNewMail", new_letters},
+    {"stat_get.php", "m_checkMarketNew", disassembly},       {"stat_get.php", "m_checkRef", invitations},
 };
 
 }  // namespace practice

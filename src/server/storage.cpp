@@ -51,7 +51,7 @@ FIELDS(Talks, open)
 
 FIELDS(Post, codes)
 
-FIELDS(Market, sold)
+FIELDS(Market, sold, vip_level, entered, beginner_packs)
 
 FIELDS(Advertisements, faster_energy_until)
 
@@ -64,7 +64,7 @@ FIELDS(Account, server, id, level, exp, gold, crystals, hero_places, frame, name
        summon_cycles, week_gift, daily_gift, letters, blocked, invited, town, own_skills, free_skill_taken, arena,
        dungeon, boss, labyrinth, shop, vip, battle, trial_tries, last_gone_hero)
 FIELDS(Player, token, session, mail, password_hash, reset_code, blocked, accounts)
-FIELDS(Guild, id, name, skills)
+FIELDS(Guild, id, name, coins, skills)
 FIELDS(World, last_id, players, guilds)
 #undef FIELDS
 
@@ -147,7 +147,7 @@ Account new_account(int server, int id, int64_t now) {
     account.energy_at = now;
     // The file gives times as seconds before the account begins.
     account.dungeon.idle_since = now - account.dungeon.idle_since;
-    account.dungeon.lamp_at = now;
+    account.dungeon.lamp_at = account.town.market.entered = now;
     for (Letter& letter : account.letters) letter.time = now - letter.time;
     for (ArenaBattle& battle : account.arena.history) battle.time = now - battle.time;
     account.arena.place_crystals = crystals_for_place(account.arena.place);

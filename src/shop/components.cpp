@@ -1,9 +1,11 @@
 // What scene files may put on a node.
+#include "items/artefact_slot.h"
 #include "items/item.h"
 #include "shop/check_every.h"
 #include "shop/iap_control.h"
 #include "shop/interstitial_controller.h"
+#include "shop/offer.h"
 #include "shop/rewarded_ads.h"
 #include "shop/store.h"
 
-COMPONENTS(CheckEvery, IAP_Control, InterstitialController, RewardedAds, Store)
+COMPONENTS(CheckEvery, IAP_Control, InterstitialController, Offer, RewardedAds, Store)

@@ -1,43 +1,23 @@
 // Which of the paid shop's offers the player has bought, and what he has taken of them.
-#include "engine/words.h"
 #include "menu/game_control.h"
 #include "net/load_data.h"
 #include "net/server_urls.h"
 #include "net/take_fields.h"
+#include "shop/beginner_packs.h"
 #include "shop/iap_control.h"
 #include "shop/interstitial_controller.h"
+#include "shop/progress_passes.h"
 #include "shop/rewarded_ads.h"
 
 namespace {
 
 void show_crystal_packs(const std::array<bool, 6>& bought) {
-    using Shop = IAP_Control;
-    auto pack = bought.begin();
-    for (auto use_up_doubling : {&Shop::DisableFirstPurchaseCrystal1, &Shop::DisableFirstPurchaseCrystal2,
-                                 &Shop::DisableFirstPurchaseCrystal3, &Shop::DisableFirstPurchaseCrystal4,
-                                 &Shop::DisableFirstPurchaseCrystal5, &Shop::DisableFirstPurchaseCrystal6})
-        if (*pack++) ((*Shop::IAPC).*use_up_doubling)();
+    for (int pack = 1; pack <= std::ssize(bought); ++pack)
+        if (bought[pack - 1]) IAP_Control::IAPC->DisableFirstPurchaseCrystal(pack);
 }
 
-// Rewards for progress in the campaign and the dungeon.
 void show_passes() {
-    auto& shop = *IAP_Control::IAPC;
-    const struct {
-        bool owned;
-        Ref<Node> active, offer;
-    } passes[] = {{shop.Camp_purchased_1, shop.Text_CampaignActive_1, shop.Purchase_Campaign_progress},
-                  {shop.Camp_purchased_2, shop.Text_CampaignActive_2, shop.Purchase_Campaign_progress2},
-                  {shop.Dung_purchased_1, shop.Text_DungeonActive_1, shop.Purchase_Dungeon_progress},
-                  {shop.Dung_purchased_2, shop.Text_DungeonActive_2, shop.Purchase_Dungeon_progress2}};
-    for (auto& [owned, active, offer] : passes) {
-        if (!owned) continue;
-        active->show();
-        offer->hide();
-    }
-    shop.CheckCamp1();
-    shop.CheckCamp2();
-    shop.CheckDung1();
-    shop.CheckDung2();
+    for (const ProgressPass& pass : progress_passes()) pass.owned ? begin_pass(pass) : show_pass(pass);
 }
 
 void show_advertisements() {
@@ -51,35 +31,23 @@ void show_advertisements() {
     enable(crystals.Button_GetRewardCrystalAds, waiting);
 }
 
-// Packs for beginners, for so many seconds: the first three can be bought once, the others twice.
-struct BeginnerPacks {
+// They are there for so many seconds.
+struct BeginnerOffer {
     int seconds = 0;
     std::array<int, 6> bought{};
 };
-void show_beginner_packs(const BeginnerPacks& offer) {
-    auto& shop = *IAP_Control::IAPC;
-    const struct {
-        int& bought;
-        int most;
-        Ref<Node> pack, limit;
-    } packs[] = {{shop._alreadyPurchased_newbie_1, 1, shop.Newbie_iap_1, {}},
-                 {shop._alreadyPurchased_newbie_2, 1, shop.Newbie_iap_2, {}},
-                 {shop._alreadyPurchased_newbie_3, 1, shop.Newbie_iap_3, {}},
-                 {shop._alreadyPurchased_newbie_4, 2, shop.Newbie_iap_4, shop.Text_limit_newbie_4},
-                 {shop._alreadyPurchased_newbie_5, 2, shop.Newbie_iap_5, shop.Text_limit_newbie_5},
-                 {shop._alreadyPurchased_newbie_6, 2, shop.Newbie_iap_6, shop.Text_limit_newbie_6}};
+void show_beginner_packs(const BeginnerOffer& offer) {
     bool any_left = false;
-    for (int i = 0; auto& [bought, most, pack, limit] : packs) {
-        bought = offer.bought[i++];
-        if (bought >= most) pack->hide();
-        limit->text = localized(bought ? "limitPurchase1" : "limitPurchase2");
-        any_left |= pack->shown();
+    for (int i = 0; const BeginnerPack& pack : beginner_packs()) {
+        pack.bought = offer.bought[i++];
+        show_pack(pack);
+        any_left |= pack.pack->shown();
     }
     Game_Control::GC->timer_newbiePack = offer.seconds;
     if (offer.seconds > 0 && any_left) {
         Game_Control::GC->_checkTimerNewbie = true;
     } else {
-        shop.Button_purchase_newbie->hide();
+        IAP_Control::IAPC->Button_purchase_newbie->hide();
     }
 }
 
@@ -88,8 +56,8 @@ bool read_offers(const std::string& answer) {
     auto& advertisements = *RewardedAds::RA;
     const Fields fields = split(answer, mark::dash);
     const bool for_beginners = !at(fields, 48).empty();
-    BeginnerPacks beginner_packs;
-    if (for_beginners && !take_fields(fields, {{48, beginner_packs.seconds}, {49, beginner_packs.bought}}))
+    BeginnerOffer beginner_offer;
+    if (for_beginners && !take_fields(fields, {{48, beginner_offer.seconds}, {49, beginner_offer.bought}}))
         return false;
     std::array<bool, 6> crystal_packs{};
     if (!take_fields(fields, {{0, crystal_packs},
@@ -115,7 +83,7 @@ bool read_offers(const std::string& answer) {
     if (shop._daysCardMonthDays_Premium > 0) shop.DisablePurchaseMonthPremium();
     show_passes();
     show_advertisements();
-    if (for_beginners) show_beginner_packs(beginner_packs);
+    if (for_beginners) show_beginner_packs(beginner_offer);
     return true;
 }
 

@@ -14,6 +14,10 @@ public:
 
     // Rewards taken today
     int RewardCount_gold = 0, RewardCount_exp = 0, RewardCount_soul = 0, RewardCount_crystal = 0;
+    // What one advertisement brings; more with higher VIP levels
+    int Reward_gold = 1000, Reward_exp_h = 800, Reward_soul = 10, Reward_crystal = 10;
+    SCENE_NODES(Text_Ads_gold, Text_Ads_exp_h, Text_Ads_soul, Text_Ads_crystal)
+
     bool have_skip_ads = false;  // bought: rewards come without advertisements
     float timer_EnergyAds = 0;   // seconds until energy can be taken again
 

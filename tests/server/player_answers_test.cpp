@@ -14,6 +14,7 @@
 #include "server/battle.h"
 #include "server/practice_server.h"
 #include "server/storage.h"
+#include "shop/vip_levels.h"
 
 TEST(PracticeAnswers, ANewPlayerFindsHisOwn) {
     Loading scene;
@@ -140,10 +141,11 @@ TEST(PracticeAnswers, OrePaysWhatTheDungeonPromises) {
     ASSERT_TRUE(scene.load([](LoadData& load) { return load.LoadDungeonState(true); },
                            run_operation("m_loadDungeon", account, {})));
     dungeon.CalculationReward();
+    const int hours = hours_in_a_mine_item(vip_level_of(account.vip.points));
     const int gold = dungeon.total_afk_income_gold, experience = dungeon.total_afk_income_exp_h;
     EXPECT_EQ(mine("1", "0"), practice::join(gold, experience, dungeon.max_height));
-    EXPECT_EQ(mine("MineG", "2"), std::to_string(2 * 60 * gold));
-    EXPECT_EQ(mine("MineE", "1"), std::to_string(60 * experience));
+    EXPECT_EQ(mine("MineG", "2"), std::to_string(2 * hours * 60 * gold));
+    EXPECT_EQ(mine("MineE", "1"), std::to_string(hours * 60 * experience));
 }
 
 static void replace_number(std::string& answer, int place, const char* with) {

@@ -22,8 +22,8 @@ struct ShopOffersTest : testing::Test, OneLoad {
 TEST_F(ShopOffersTest, FieldsGoToTheirOffers) {
     ASSERT_TRUE(reads_fields(
         {{1, "1"}, {6, "12"}, {8, "1"}, {18, "1"}, {20, "3"}, {24, "2"}, {30, "1"}, {31, "1"}, {41, "1"}, {43, "1"}}));
-    EXPECT_TRUE(shop._alreadyPurchasedCrystal_2);
-    EXPECT_FALSE(shop._alreadyPurchasedCrystal_1);
+    EXPECT_TRUE(shop._alreadyPurchasedCrystal[1]);
+    EXPECT_FALSE(shop._alreadyPurchasedCrystal[0]);
     EXPECT_EQ(shop.Text_daysLeftCardBasic->text, "Days left: 12");
     EXPECT_FALSE(shop.Button_MonthBasic->shown());
     EXPECT_TRUE(shop.Button_MonthPremium->shown());

@@ -3,14 +3,12 @@
 #include "labyrinth/labyrinth.h"
 #include "menu/switch_button.h"
 #include "settings/music.h"
-#include "shop/iap_control.h"
-#include "shop/store.h"
-#include "stage.h"
+#include "shop/shop_stage.h"
 
 namespace {
 
 struct PaidShop : testing::Test, Stage {
-    IAP_Control& shop = *add<IAP_Control>();
+    IAP_Control& shop = add_shop(*this);
     Game_Control& menu = *Game_Control::GC;
 
     PaidShop() { SwitchButton::SelectedStore = add<SwitchButton>(); }
@@ -45,7 +43,6 @@ TEST_F(PaidShop, SparksMakeRoomForWindows) {
 }
 
 TEST_F(PaidShop, AStoreThatIsLoadedOnlyChecksItsPrices) {
-    add<Store>();
     add<Music>();
     Item& offer = *add<Item>();
     offer.type_costStore = 1;

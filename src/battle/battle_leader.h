@@ -25,7 +25,8 @@ public:
     void Event_Point_Down();
     void ShowInfoLeader();
 
-    SCENE_NODES(Avatar_leader, BackEllipse, GradeEllipse, RamkaEllipse, Class_icon, GoldRamka, ParticleForLeader)
+    SCENE_NODES(Avatar_leader, BackEllipse, GradeEllipse, RamkaEllipse, Class_icon, GoldRamka, Stars_icon,
+                ParticleForLeader)
 
 protected:
     bool pressed(const Touch&) override;

@@ -25,6 +25,5 @@ void dress_for_battle(const HeroCard& card, const BattleLook& look) {
     card.frame->picture = Picture(look.gold ? "Gold_unit_sprite" : "NotGold_unit_sprite");
     card.gold_frame->show(look.gold);
     let_breathe(card.picture, look.gold);
-    card.red_stars->show(look.stars > 5 && look.stars < most_stars);
-    card.red_stars->picture = at(battle.Star_unit_outline, look.stars - 6);
+    show_stars(card.stars, look.stars, at(battle.Star_unit_outline, look.stars - 6));
 }

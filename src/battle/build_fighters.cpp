@@ -135,7 +135,7 @@ void LoadData_Battle::add_player(const FighterRecord& record, int place) {
 
 static void make_large(const Unit_Battle& boss) {
     boss.node()->parent()->scale = {1.4f, 1.4f, 1};
-    boss.Class_Image->hide();
+    boss.Class_Image->picture = Picture("Boss_mark");  // no class is strong or weak against him
     boss.Target_Light->animator->controller = "UnitTurn2";
 }
 

@@ -54,7 +54,8 @@ Task<> jump(CampaignMap map, bool forward) {
 }  // namespace
 
 void CampaignMap::find_location() const {
-    location = std::clamp(to_int(down(scroll->scroll->position.x / location_width + 1)), 1, locations);
+    constexpr float rounding = 0.0001f;  // where a location begins, the one before has ended
+    location = std::clamp(to_int(down(scroll->scroll->position.x / location_width + 1 + rounding)), 1, locations);
     if (titled_location == location) return;
     titled_location = location;
     show_pieces_in_view(pieces, location);

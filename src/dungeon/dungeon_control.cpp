@@ -11,7 +11,9 @@ void DungeonControl::TimerCheck() {
 }
 
 void DungeonControl::gather_lamps() {
-    if (Dungeon_Try >= most_lamps) return Text_time_newLamp->text.clear();
+    const bool room = Dungeon_Try < most_lamps;
+    Text_time_newLamp->show(room);
+    if (!room) return Text_time_newLamp->text.clear();
     constexpr int faster_lamps = 14;
     const float period = 3600 - 2.88f * static_cast<float>(own_guild_skill(faster_lamps));
     TimeRestore += game_clock.unscaled_delta;

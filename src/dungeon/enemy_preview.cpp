@@ -91,8 +91,7 @@ bool LoadData::ParseDungeonEnemyPreview(const std::string& answer) {
     const int depth = DungeonControl::Selected_Dungeon_Slot_Y;
     const int red_stars = depth_bands[band_of(depth)].red_stars;
     const auto grow_with_depth = [&](const Slot& card, Unit& enemy) {
-        card.Stars_icon->show(red_stars >= 0);
-        card.Stars_icon->picture = Game_Control::GC->Star_unit_outline[red_stars];
+        if (red_stars >= 0) card.Stars_icon->picture = Game_Control::GC->Star_unit_outline[red_stars];
         strengthen(enemy, enemy_strength(depth));
     };
 

@@ -45,10 +45,12 @@ std::vector<std::string> each_sign(std::string_view text) {
 
 bool is_sign(std::string_view text) {
     constexpr char32_t first_arrow = 0x2190, last_dingbat = 0x2BFF, first_emoji = 0x1F000;
+    constexpr char32_t first_figure = 0x101D0, last_figure = 0x101FC;  // of an ancient script
     return text.find_first_not_of(' ') != text.npos &&
            std::ranges::all_of(each_sign(text), [](const std::string& character) {
                const char32_t code = code_of(character);
-               return code == ' ' || (code >= first_arrow && code <= last_dingbat) || code >= first_emoji;
+               return code == ' ' || (code >= first_arrow && code <= last_dingbat) ||
+                      (code >= first_figure && code <= last_figure) || code >= first_emoji;
            });
 }
 

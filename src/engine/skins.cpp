@@ -92,7 +92,7 @@ const std::map<std::string, Skin> skins = {
     {"Sprite_Icon_normal", plate(0x4c3f86, 0x2c2458, 0xffd072, 12, 3)},
     {"Sprite_Icon_black", plate(0x33313f, 0x201f29, 0x6f6d82, 12, 3)},
     {"NotGold_unit_sprite", frame(0x8f84c4, 12, 2.5f)},
-    {"Gold_shine", {.top = rgb(0xffe27a, 0.25f), .bottom = rgb(0xffb040, 0), .radius = 9, .line = 0}},
+    {"Gold_shine", {.top = rgb(0xffe27a, 0.14f), .bottom = rgb(0xffb040, 0), .radius = 9, .line = 0}},
     {"Gold_unit_sprite", frame(0xffd072, 12, 4)},
     {"Button_blue", button(0x5377e6, 0x2a3c9c, 0xa5bcff)},
     {"Button_blue_2", button(0x3f5cb8, 0x23317c, 0x7f98e0)},

@@ -90,7 +90,7 @@ constexpr std::string_view look_right = "🏹🏇🐴🦎➹🕊🐂🐎🐢➳�
 
 // --- painting ---
 
-constexpr Colour candle_light = rgb(0xfff6dc), dusk = rgb(0x140e24);
+constexpr Colour candle_light = rgb(0xfff6dc), gold = rgb(0xffcf66), dusk = rgb(0x140e24);
 
 struct Sheet {
     SDL_Surface& surface;
@@ -105,15 +105,17 @@ struct Sheet {
     }
     float covered(float distance) const { return std::clamp(0.5f - distance * detail, 0.f, 1.f); }
 
-    void sign(const std::string& sign, Vec2 middle, Vec2 room, Colour top, Colour bottom, bool turned = false) {
+    // Returns the height that it takes.
+    float sign(const std::string& sign, Vec2 middle, Vec2 room, Colour top, Colour bottom, bool turned = false) {
         const Surface shape = draw_sign(sign, room * detail, top, bottom);
-        if (!shape) return;
+        if (!shape) return 0;
         if (turned)
             for (int y = 0; y < shape->h; ++y) std::reverse(row_of(*shape, y), row_of(*shape, y) + shape->w);
         const float deep = std::clamp(room.y * 0.03f, 0.7f, 3.f);
-        lay_over(surface, silhouette(*shape, mix(bottom, dusk, 0.5f)).get(), middle * detail, {1, 1, 1, 0.45f});
+        lay_over(surface, silhouette(*shape, mix(bottom, dusk, 0.7f)).get(), middle * detail, {1, 1, 1, 0.55f});
         lay_over(surface, shape.get(), (middle + Vec2{deep * 0.6f, deep}) * detail, {0, 0, 0, 0.5f});
         lay_over(surface, shape.get(), middle * detail);
+        return shape->h / detail;
     }
     void text(const std::string& text, Vec2 middle, Vec2 room, float size) {
         TextStyle style{.room = room, .detail = detail, .tags = false};
@@ -169,30 +171,30 @@ void paint_rays(Sheet& sheet, Colour colour) {
     });
 }
 
-// The shape of the being; where there is room, its name on a plate below.
+// The shape of the being; where there is room, its name on a plate below, over the place of its stars.
 void paint_being(Sheet& sheet, const StandIn& being, const std::string& picture, bool mirrored) {
     const Vec2 size = sheet.size;
-    const bool named = is_portrait(picture) && size.y > 90 && size.y > size.x * 1.1f;
-    const float plate = named ? size.y * 0.25f : 0, side = std::min(size.x, size.y - plate);
-    const Vec2 middle{size.x / 2, (size.y - plate) * (being.form >= 4 ? 0.56f : 0.53f)};
+    const bool named = is_portrait(picture) && size.y > 90 && size.y > size.x * 1.1f, crested = !being.crest.empty();
+    const float plate = named ? size.y * 0.32f : 0, stars = size.y * 0.08f, side = std::min(size.x, size.y - plate);
+    const Vec2 middle{size.x / 2, (size.y - plate) * (crested ? 0.6f : 0.53f)};
     if (is_portrait(picture))
         paint_back(sheet, being, middle, side * 0.44f);
     else
         paint_glow(sheet, being.colour);
-    const Colour tint = mix(being.colour, candle_light, 0.1f);
-    sheet.sign(being.sign, middle, Vec2{0.8f, being.form >= 4 ? 0.68f : 0.74f} * side, candle_light, tint,
-               (mirrored ? look_right : look_left).find(being.sign) != std::string_view::npos);
-    if (!being.crest.empty())
-        sheet.sign(being.crest, {size.x / 2, middle.y - side * 0.46f}, Vec2{0.26f, 0.15f} * side, rgb(0xffefc0),
-                   rgb(0xe0a84a));
+    const bool turned = (mirrored ? look_right : look_left).find(being.sign) != std::string_view::npos;
+    const float height = sheet.sign(being.sign, middle, Vec2{0.8f, crested ? 0.6f : 0.74f} * side, candle_light,
+                                    mix(being.colour, candle_light, 0.1f), turned);
+    if (crested) {
+        const Vec2 room = Vec2{0.32f, 0.2f} * side;  // between the badges of a card
+        sheet.sign(being.crest, middle - Vec2{0, height / 2 + room.y * 0.65f}, room, white, gold);
+    }
     if (!named) return;
-    const Vec2 half{size.x / 2, plate / 2}, place{half.x, size.y - half.y};
     sheet.fill([&](Vec2 at) {
-        const float away =
-            std::max(outside(at - sheet.size * 0.5f, sheet.size * 0.5f, corner), place.y - half.y - at.y);
+        const float away = std::max(outside(at - size * 0.5f, size * 0.5f, corner), size.y - plate - at.y);
         return Colour{0.05f, 0.03f, 0.09f, 0.8f * sheet.covered(away)};
     });
-    sheet.text(short_name(picture), place, {size.x - 6, plate - 2}, std::clamp(size.y * 0.1f, 12.f, 22.f));
+    sheet.text(short_name(picture), {size.x / 2, size.y - (plate + stars) / 2}, {size.x - 6, plate - stars - 2},
+               std::clamp(size.y * 0.1f, 12.f, 22.f));
 }
 
 void paint_card(Sheet& sheet, Colour colour, bool round) {

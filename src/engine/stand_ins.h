@@ -8,7 +8,7 @@ struct StandIn {
     Colour colour;                                     // of the sign, or behind a being
     enum Back { none, card, disc, rays } back = none;  // behind the sign; rays stand alone
     int form = 0;                     // of a being, from 1 on: a higher one looks richer. 0 is a thing.
-    std::string crest{};              // a small sign over a being of the highest forms
+    std::string crest{};              // a small sign over a being, by which it differs from its like
     std::optional<Landscape> view{};  // behind all
 };
 

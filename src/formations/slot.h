@@ -45,7 +45,7 @@ public:
     Ref<Leader> SlotSelectedLeader;
 
     SCENE_NODES(Avatar_leader, BackEllipse, GradeEllipse, Class_icon, RamkaEllipse, GoldRamka, Leader_root,
-                Leader_Connect)
+                Leader_Connect, Stars_icon)
 
     void OpenPanelSelectLeader();
 };

@@ -24,8 +24,8 @@ public:
     SCENE_MEMBERS(std::vector<Ref<Unit>>, AllUnitsPreview)
     SCENE_MEMBERS(Ref<Battle_Leader>, Left_Leader, Right_Leader)
     SCENE_NODES(Panel_Prebattle, Button_Close_root)
-    SCENE_NODES(Panel_Units)  // shows the slots while no picker is open
-    SCENE_NODES(Button_Launch)
+    SCENE_NODES(Panel_Units)               // shows the slots while no picker is open
+    SCENE_NODES(Button_Launch, Text_need)  // and what it waits for
     void CheckButtonLaunch();
     void LaunchBattle();
     void ClosePanelPrebattle();  // back to the battle that is running

@@ -108,6 +108,7 @@ void Control_Heroes::CheckButtonLaunch() {
     const auto filled = [](const Ref<Unit>& slot) { return slot->Type != 0; };
     let_press(Button_Launch, std::any_of(AllUnitsPreview.begin(), middle, filled) &&
                                  std::any_of(middle, AllUnitsPreview.end(), filled));
+    Text_need->show(!Button_Launch->interactable);
 
     for (std::size_t i = 0; i < AllUnitsPreview.size(); ++i) {
         const Unit& slot = *AllUnitsPreview[i];

@@ -13,7 +13,7 @@ void show_card(Card& card, int stars, bool gold) {
     const HeroCard look = card_of(card);
     for (const auto& part : {look.picture, look.ring, look.ring_back, look.frame, look.class_icon})
         part->show(card.Type != 0);
-    for (const auto& part : {look.gold_frame, look.red_stars}) part->hide();
+    for (const auto& part : {look.gold_frame, look.stars}) part->hide();
     if (card.Type == 0) return;
 
     const auto Class = std::ranges::find(hero_classes, card.Class_int, &HeroClass::number);

@@ -14,7 +14,7 @@
 namespace {
 
 struct Preview {
-    Ref<Node> name, class_icon, picture, ring_back, red_stars, hp, damage, defense, speed;
+    Ref<Node> name, class_icon, picture, ring_back, stars, hp, damage, defense, speed;
 };
 
 // The main menu and the labyrinth have the same parts.
@@ -47,8 +47,7 @@ void show_rank(const Unit& enemy, const Preview& preview) {
     preview.class_icon->picture = menu.Class_Units_Image[enemy.Class_int - 1];
     if (enemy.Star < 1 || enemy.Star > 10) return;
     preview.ring_back->colour = menu.grade_back_colour(enemy.Star);
-    preview.red_stars->show(enemy.Star > 5);
-    preview.red_stars->picture = menu.Star_unit[enemy.Star - 6];
+    show_stars(preview.stars, enemy.Star, menu.Star_unit[enemy.Star - 6]);
 }
 
 void open_panel(const Unit& enemy) {
@@ -73,7 +72,7 @@ void Unit::OpenEnemyPreview() {
     show_rank(*this, preview);
     if (Star == 11) {
         preview.ring_back->colour = menu.color_10grade_back;
-        preview.red_stars->hide();
+        preview.stars->hide();
     }
     const Slot* slot = node()->get<Slot>();
     menu.Ramka_class_EnemyPreview->show(!slot || !slot->Boss_info->shown());

@@ -15,23 +15,20 @@
 
 // Most holders call the frame alike.
 template <class Holder>
-static HeroCard framed_card(const Holder& holder, Ref<Node> picture, Ref<Node> class_icon, Ref<Node> red_stars = {}) {
+static HeroCard framed_card(const Holder& holder, Ref<Node> picture, Ref<Node> class_icon) {
     return {.picture = picture,
             .ring = holder.GradeEllipse,
             .ring_back = holder.BackEllipse,
             .frame = holder.RamkaEllipse,
             .gold_frame = holder.GoldRamka,
             .class_icon = class_icon,
-            .red_stars = red_stars};
+            .stars = holder.Stars_icon};
 }
-HeroCard card_of(const Unit& hero) { return framed_card(hero, hero.Image_sprite, hero.Class_icon, hero.Stars_icon); }
+HeroCard card_of(const Unit& hero) { return framed_card(hero, hero.Image_sprite, hero.Class_icon); }
 HeroCard card_of(const EvolutionLinks& fusion_slot) {
-    return framed_card(fusion_slot, fusion_slot.Full_Image_Unit_Evolution, fusion_slot.icon_class,
-                       fusion_slot.Stars_icon);
+    return framed_card(fusion_slot, fusion_slot.Full_Image_Unit_Evolution, fusion_slot.icon_class);
 }
-HeroCard card_of(const Unit_Battle& fighter) {
-    return framed_card(fighter, fighter.Unit_Image, fighter.Class_Image, fighter.Stars_icon);
-}
+HeroCard card_of(const Unit_Battle& fighter) { return framed_card(fighter, fighter.Unit_Image, fighter.Class_Image); }
 
 template <class Holder>
 static HeroCard leader_card(const Holder& holder) {
@@ -50,7 +47,7 @@ HeroCard card_of(const Slot& place) {
             .frame = place.RamkaEllipse,
             .gold_frame = place.GoldRamka,
             .class_icon = place.Class_icon,
-            .red_stars = place.Stars_icon};
+            .stars = place.Stars_icon};
 }
 
 HeroCard card_of(const Item& stored_hero) {
@@ -59,7 +56,8 @@ HeroCard card_of(const Item& stored_hero) {
             .ring_back = stored_hero.BackEllipse,
             .frame = stored_hero.RamkaEllipse,
             .gold_frame = stored_hero.Gold_ramka,
-            .class_icon = stored_hero.Class_icon};
+            .class_icon = stored_hero.Class_icon,
+            .stars = stored_hero.Star_icon};
 }
 
 template <class Holder>
@@ -70,7 +68,7 @@ static HeroCard lit_card(const Holder& holder) {
             .frame = holder.RamkaEllipse,
             .gold_frame = holder.Gold_Card_Light,
             .class_icon = holder.Class_icon,
-            .red_stars = holder.Star_icon};
+            .stars = holder.Star_icon};
 }
 HeroCard card_of(const BattleStatsSlot& row) { return lit_card(row); }
 HeroCard card_of(const Units_lab_hp& place) { return lit_card(place); }
@@ -84,7 +82,11 @@ Picture picture_of(const std::string& kind, int type, int grade, int skin) {
     return in_skin ? in_skin : bundle_picture(plain);
 }
 
-// Eleven stars are told by their colour alone.
+void show_stars(const Ref<Node>& place, int stars, Picture red_stars) {
+    place->show(stars > 0 && stars < most_stars);
+    place->picture = stars > 5 ? red_stars : Picture("Star_big_" + std::to_string(stars));
+}
+
 static void show_rank(const HeroCard& card, int type, int stars, bool gold) {
     const Game_Control& menu = *Game_Control::GC;
     card.class_icon->picture = menu.Class_Units_Image_small[hero_record(type).hero_class.number - 1];
@@ -93,9 +95,7 @@ static void show_rank(const HeroCard& card, int type, int stars, bool gold) {
     card.frame->picture = gold ? menu.Gold_unit_sprite : menu.NotGold_unit_sprite;
     card.gold_frame->show(gold);
     let_breathe(card.picture, gold);
-
-    card.red_stars->show(stars > 5 && stars < most_stars);
-    card.red_stars->picture = menu.Star_unit_outline[stars - 6];
+    show_stars(card.stars, stars, menu.Star_unit_outline[stars - 6]);
 }
 
 void dress(const HeroCard& card, int type, int grade, bool gold, int skin) {

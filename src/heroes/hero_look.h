@@ -17,7 +17,7 @@ class Units_lab_hp;
 
 // The parts of a card that tell who is on it. What a card lacks is left out.
 struct HeroCard {
-    Ref<Node> picture = {}, ring = {}, ring_back = {}, frame = {}, gold_frame = {}, class_icon = {}, red_stars = {};
+    Ref<Node> picture = {}, ring = {}, ring_back = {}, frame = {}, gold_frame = {}, class_icon = {}, stars = {};
     const char* pictures = "b_";  // begins the names of the hero pictures; "a_" are avatars, "" full size
 };
 HeroCard card_of(const Unit& hero);
@@ -34,6 +34,9 @@ HeroCard card_of(const Units_lab_hp& place);
 //     dress(card_of(*slot), hero->Type, hero->Grade, hero->isGold, hero->Skin);
 void dress(const HeroCard& card, int type, int grade, bool gold, int skin = 0);
 void dress_creature(const HeroCard& card, int type, int stars);
+
+// Up to five gold stars, then the red ones. Eleven are told by their colour alone.
+void show_stars(const Ref<Node>& place, int stars, Picture red_stars);
 
 // "Angel_3a": the form that a grade gives to a hero type, by which pictures and words are named; "" if there is none.
 std::string form_name(int type, int grade);

@@ -30,8 +30,7 @@ void show_rank(const Unit& hero, const Game_Control& menu) {
     menu.Icon_Class_Unit_Info->picture = menu.Icon_Class_Fusion_Info->picture =
         menu.Class_Units_Image[hero.Class_int - 1];
     if (hero.Star > 0) menu.grade_back_text_name->colour = menu.grade_colour(std::min(hero.Star, 5));
-    menu.Star_Unit_Info->show(hero.Star > 5);
-    menu.Star_Unit_Info->picture = menu.Star_unit[hero.Star - 6];
+    show_stars(menu.Star_Unit_Info, hero.Star, menu.Star_unit[hero.Star - 6]);
     menu.GoldCircle->show(hero.isGold);
     for (const auto& stat :
          {menu.Text_Info_Unit_HP, menu.Text_Info_Unit_Damage, menu.Text_Info_Unit_Defense, menu.Text_Info_Unit_Speed})

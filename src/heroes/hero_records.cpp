@@ -29,7 +29,6 @@ HeroRecord read_basics(const json& row) {
     const json& basic = row.at("basic");
     HeroRecord record;
     record.hero_class = *find_word(hero_classes, row.at("class"), &HeroClass::name);
-    row.at("sign").get_to(record.sign);
     record.health = basic.at(0), record.damage = basic.at(1), record.defence = basic.at(2);
     record.speed = basic.at(3), record.accuracy = basic.at(4);
     return record;
@@ -42,6 +41,8 @@ HeroRecord read_hero(const json& row) {
     row.at("tree").get_to(record.tree);
     const EvolutionTree& tree = evolution_trees().at(record.tree);
 
+    const std::vector<std::string> signs = types::words(row.at("signs").get<std::string>());
+    std::size_t forms = 0;
     // The newest passives come first.
     const auto text_of = [&](int form, int tier) {
         std::string text;
@@ -52,16 +53,21 @@ HeroRecord read_hero(const json& row) {
     for (int form = 0; form < form_count; ++form) {
         const bool final = form >= first_final_form;
         const std::string& ending = tree[form].ending;
-        if (!ending.empty()) record.forms[form] = row.at("name").get<std::string>() + ending;
+        if (!ending.empty()) {
+            record.forms[form] = row.at("name").get<std::string>() + ending;
+            record.signs[form] = at(signs, forms++);
+        }
         record.passives.push_back(text_of(form, star_count(form)));
         record.led_passives_4.push_back(final ? text_of(form, led_with_four_stars) : "0");
         record.led_passives_5.push_back(final ? text_of(form, led_with_more_stars) : "0");
     }
+    if (forms != signs.size()) throw std::runtime_error("each form needs a sign");
     return record;
 }
 
 HeroRecord read_creature(const json& row) {
     HeroRecord record = read_basics(row);
+    row.at("sign").get_to(record.signs[0]);
     std::string text;
     for (int passive : row.at("passives")) text += passive_text(passive, four_stars);
     record.passives = {text.empty() ? "0" : text};

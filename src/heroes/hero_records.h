@@ -6,7 +6,8 @@
 
 struct HeroRecord {
     HeroClass hero_class;
-    std::string sign;                                                  // its shape on pictures that nobody has painted
+    // By form: its shape on pictures that nobody has painted, and perhaps a small one over it.
+    std::array<std::string, form_count> signs;
     int health = 0, damage = 0, defence = 0, speed = 0, accuracy = 0;  // at one star and level 1
 
     // Of heroes.

@@ -17,7 +17,8 @@ public:
     int Campaign_elite = 0;          // the elite wave (1 to 3) that the leader was last chosen for
 
     // The check mark, and what covers a leader that can't be chosen; CV fades the whole card.
-    SCENE_NODES(Galka, Block_leader, CV, Avatar_leader, GradeEllipse, BackEllipse, RamkaEllipse, Class_icon, GoldRamka)
+    SCENE_NODES(Galka, Block_leader, CV, Avatar_leader, GradeEllipse, BackEllipse, RamkaEllipse, Class_icon, GoldRamka,
+                Stars_icon)
 
     void OpenPanelUnit();
     void LoadEvolutionTree();

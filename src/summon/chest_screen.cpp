@@ -19,7 +19,8 @@ void Unit_Summon_Link::deal(const RosterHero& hero) {
            .ring_back = BackEllipse,
            .frame = RamkaEllipse,
            .gold_frame = Gold_ramka,
-           .class_icon = Icon_class},
+           .class_icon = Icon_class,
+           .stars = Stars_icon},
           hero.type, hero.grade, hero.gold);
     BackLightGreen->show(star_count(hero.grade) == 2);
     BackLightBlue->show(star_count(hero.grade) == 3);

@@ -42,6 +42,7 @@ void Leader_Summon_Link::deal(const LeaderRecord& leader) {
            .frame = RamkaEllipse,
            .gold_frame = GoldRamka,
            .class_icon = Class_icon,
+           .stars = Stars_icon,
            .pictures = "a_"},
           leader.type, leader.grade, leader.gold);
     turn(*this, !lies_face_down());

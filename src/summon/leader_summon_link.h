@@ -10,7 +10,7 @@ public:
     int Stars = 0;
     bool is_new = false;  // otherwise he turns into a symbol
 
-    SCENE_NODES(Avater_leader, GradeEllipse, BackEllipse, RamkaEllipse, GoldRamka, Class_icon, RedPoint)
+    SCENE_NODES(Avater_leader, GradeEllipse, BackEllipse, RamkaEllipse, GoldRamka, Class_icon, Stars_icon, RedPoint)
     SCENE_NODES(Front, Back)  // what is seen only face up, and only face down
     SCENE_NODES(BackLightGreen, BackLightBlue, BackLightPurple, BackLightRed, Sun_Shines, Smoke_BluePurple, Smoke_Red,
                 Button_Leader, Resource_leader_convert, Particle_convert)

@@ -5,7 +5,7 @@
 
 class Unit_Summon_Link : public Component {
 public:
-    SCENE_NODES(Image_sprite, Icon_class, BackEllipse, GradeEllipse, RamkaEllipse, Gold_ramka)
+    SCENE_NODES(Image_sprite, Icon_class, BackEllipse, GradeEllipse, RamkaEllipse, Gold_ramka, Stars_icon)
     SCENE_NODES(BackLightGreen, BackLightBlue)  // of two and three stars
 
     void deal(const RosterHero& hero);

@@ -138,7 +138,7 @@ TEST_F(Reports, TheWorldBossCountsWhatHeHasSuffered) {
     battle.All_Enemy_Slots[4]->StatSlot->getdamage = 1234567;
     const Form& form = end(boss_battle, false, "12—1500000—2300000");
     EXPECT_EQ(form["damage_value"], "1234567");
-    EXPECT_EQ(battle.Text_Damage_to_boss->text, "Damage to the boss: 1.23m");
+    EXPECT_EQ(battle.Win_Logo->text, "Damage to the boss: 1.23m");
     EXPECT_EQ(form["LeftUnit_2"] + form["LeftUnit_3"], "1—9—0—0—");
     EXPECT_EQ(Bosses::BO->current_place, 12);
     EXPECT_TRUE(battle.Win_Logo->shown() && !Bosses::BO->Text_NoRating->shown());

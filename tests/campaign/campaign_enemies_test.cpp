@@ -82,25 +82,25 @@ TEST_F(CampaignEnemies, LookLikeTheirStars) {
         Told told;
         int stars;
         Colour ring;
-        int red_stars;
+        const char* star_picture;
         std::string picture;
     } cases[] = {
-        {{.type = 9, .grade = 0}, 1, menu.color_1grade, 0, "b_" + form_name(9, 0)},
-        {{.type = 9, .grade = 8}, 4, menu.color_4grade, 0, "b_" + form_name(9, 8)},
-        {{.type = 9, .grade = 11}, 5, menu.color_5grade, 0, "b_" + form_name(9, 8)},
-        {{.type = 9, .grade = 13}, 6, menu.color_5grade, 1, "b_" + form_name(9, 7)},
-        {{.type = 9, .grade = 27}, 11, menu.color_10grade, 0, "b_" + form_name(9, 6)},
-        {{.stars = 3}, 3, menu.color_3grade, 0, "Neutral_p_100"},
-        {{.stars = 5}, 5, menu.color_5grade, 0, "Neutral_p_100"},
-        {{.stars = 10}, 10, menu.color_5grade, 5, "Neutral_p_100"},
-        {{.stars = 11}, 11, menu.color_10grade, 0, "Neutral_p_100"},
+        {{.type = 9, .grade = 0}, 1, menu.color_1grade, "Star_big_1", "b_" + form_name(9, 0)},
+        {{.type = 9, .grade = 8}, 4, menu.color_4grade, "Star_big_4", "b_" + form_name(9, 8)},
+        {{.type = 9, .grade = 11}, 5, menu.color_5grade, "Star_big_5", "b_" + form_name(9, 8)},
+        {{.type = 9, .grade = 13}, 6, menu.color_5grade, "Star_unit_outline_1", "b_" + form_name(9, 7)},
+        {{.type = 9, .grade = 27}, 11, menu.color_10grade, "", "b_" + form_name(9, 6)},
+        {{.stars = 3}, 3, menu.color_3grade, "Star_big_3", "Neutral_p_100"},
+        {{.stars = 5}, 5, menu.color_5grade, "Star_big_5", "Neutral_p_100"},
+        {{.stars = 10}, 10, menu.color_5grade, "Star_unit_outline_5", "Neutral_p_100"},
+        {{.stars = 11}, 11, menu.color_10grade, "", "Neutral_p_100"},
     };
-    for (auto& [told, stars, ring, red_stars, picture] : cases) {
+    for (auto& [told, stars, ring, star_picture, picture] : cases) {
         ASSERT_TRUE(show(told.text() + "⁐"));
         EXPECT_EQ(enemy(0).Star, stars) << picture;
         EXPECT_EQ(card(0).GradeRamka->colour, ring) << picture << stars;
-        EXPECT_EQ(card(0).Stars_icon->shown(), red_stars > 0) << picture << stars;
-        EXPECT_EQ(card(0).Stars_icon->picture, menu.Star_unit_outline[red_stars - 1]) << picture << stars;
+        const Ref<Node> shown = card(0).Stars_icon;
+        EXPECT_EQ(shown->shown() ? shown->picture : Picture(), Picture(star_picture)) << picture << stars;
         EXPECT_EQ(card(0).Image_sprite->picture, Picture(picture));
     }
 }

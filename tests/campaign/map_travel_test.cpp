@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "campaign/campaing_level.h"
+#include "campaign/map_pager.h"
 #include "campaign/scroll_visible_optimization.h"
 #include "engine/touch.h"
 #include "menu/control_panel.h"
@@ -79,6 +80,23 @@ TEST(MapTravel, AnIconLeadsToItsLocationAndTheMarkerFollowsTheView) {
     EXPECT_EQ(map.menu.Selected_Fast_Map->parent(), map.menu.Fast_Map_icons[6].get());
     map.location_at(0.5f);
     EXPECT_EQ(map.menu.Selected_Fast_Map->parent(), map.menu.Fast_Map_icons[10].get());
+}
+
+TEST(MapTravel, APushLeadsToWhereTheNextLocationBegins) {
+    Map map;
+    map.menu.Scroll_map->add<MapPager>();
+    Scroll& view = *map.menu.Scroll_map->scroll;
+    struct Case {
+        float from, push, rest;
+    } cases[] = {{0.3f, 600, 0.35f}, {0.31f, -600, 0.3f},  {0.3f, -600, 0.25f}, {0.3001f, 0, 0.3f},
+                 {0.34f, 0, 0.35f},  {0.62f, 9000, 0.65f}, {0, -600, 0},        {1, 600, 1}};
+    for (auto& [from, push, rest] : cases) {
+        view.position.x = from;
+        view.speed.x = push;
+        map.run(1.5f);
+        EXPECT_FLOAT_EQ(view.position.x, rest) << from;
+        EXPECT_EQ(map.location_at(view.position.x), std::min(int(std::lround(rest * 20)) + 1, 20)) << from;
+    }
 }
 
 TEST(MapTravel, PressesAreIgnoredWhileAPanelMoves) {

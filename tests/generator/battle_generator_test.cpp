@@ -113,7 +113,8 @@ TEST_F(BattleGeneratorTest, ARedFormHasUpToFiveRedStars) {
         const char *written, *kept;
         int star;
         const char* picture;
-    } cases[] = {{"", "0", 5, ""}, {"3", "3", 8, "Star_unit_outline_3"}, {"9", "5", 10, "Star_unit_outline_5"}};
+    } cases[] = {
+        {"", "0", 5, "Star_big_5"}, {"3", "3", 8, "Star_unit_outline_3"}, {"9", "5", 10, "Star_unit_outline_5"}};
     const Unit& preview = *generator.PreviewSlotUnit;
     for (auto& [written, kept, star, picture] : cases) {
         write(generator.Star_Input, written, &Control_Heroes::ChangeStar);

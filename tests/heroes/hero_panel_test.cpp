@@ -29,7 +29,7 @@ TEST_F(HeroPanelTest, ShowsTheHeroInHisForm) {
     EXPECT_EQ(menu.Text_Name_Unit->text, localized("name_Angel_4a"));
     EXPECT_EQ(hero.MaxLevel, 100);
     EXPECT_TRUE(menu.GoldCircle->shown());
-    EXPECT_FALSE(menu.Star_Unit_Info->shown());
+    EXPECT_EQ(menu.Star_Unit_Info->picture, Picture("Star_big_5"));
     EXPECT_EQ(menu.ramka_skill[0]->picture, Picture("passive_12"));
     EXPECT_FALSE(menu.ramka_skill[1]->shown());
     EXPECT_TRUE(menu.ramka_skill[2]->shown());

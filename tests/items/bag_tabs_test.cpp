@@ -48,7 +48,7 @@ TEST_F(BagTest, ATapTellsWhatACardIsAndHowToUseIt) {
         {bag.All_Inventory_cons[0], "Soul", {}},
         {bag.All_Inventory_cons[1], "Gold ore", game.Button_MineUse},
         {bag.All_Inventory_hero[0], "Archangel", game.Button_Summon_Inv_Hero},
-        {bag.All_Inventory_Art[0], "Rare Sword of the Wolf", game.Button_Inv_upgradeArt},
+        {bag.All_Inventory_Art[0], "Rare Weapon of the Wolf", game.Button_Inv_upgradeArt},
         {bag.All_Inventory_SpecialArt[0], "Cracked shoulder pad", {}}};
     for (auto& [card, name, use] : cards) {
         main.run(0.3f);

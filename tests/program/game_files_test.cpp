@@ -53,12 +53,15 @@ TEST(GameFiles, UseOnlySignsThatTheFontHolds) {
     for (auto& sign : signs) EXPECT_NE(drawn(sign), missing) << sign;
 }
 
-TEST(GameFiles, EveryHeroAndCreatureHasAShapeOfItsOwn) {
-    std::map<std::string, int> owners;
-    for (auto& [type, record] : hero_records()) {
-        const auto [owner, is_new] = owners.emplace(record.sign, type);
-        EXPECT_TRUE(is_new) << type << " looks like " << owner->second;
-    }
+// A class has one colour: whoever else has the same shape differs in it.
+TEST(GameFiles, NobodyOfAClassLooksLikeAnotherForm) {
+    std::map<std::pair<std::string_view, std::string>, int> owners;
+    for (auto& [type, record] : hero_records())
+        for (auto& sign : record.signs) {
+            if (sign.empty()) continue;
+            const auto [owner, is_new] = owners.emplace(std::pair(record.hero_class.name, sign), type);
+            EXPECT_TRUE(is_new) << type << " looks like " << owner->second << ": " << sign;
+        }
 }
 
 // By set or level, and by kind.

@@ -137,17 +137,16 @@ TEST_F(StartValues, WhatCameBeforeTheHeroesAndTheCampaignIsAskedForAgain) {
 TEST_F(StartValues, AHeroIsDressedByHisGrade) {
     struct Case {
         int grade, skin, stars, highest_level, ring;
-        const char* picture;
-        int red_stars;
+        const char *picture, *stars_shown;
     };
     // The roster has the best heroes first.
-    const Case cases[] = {{26, 0, 10, 100, 5, "", 5},
-                          {25, 1, 10, 100, 5, "b_Angel_4b_skin_1", 5},
-                          {12, 2, 6, 100, 5, "b_Angel_4a_skin_2", 1},
-                          {11, 0, 5, 100, 5, "", 0},
-                          {8, 0, 4, 80, 4, "", 0},
-                          {4, 2, 3, 60, 3, "b_Angel_3b", 0},
-                          {0, 0, 1, 20, 1, "b_Angel_1", 0}};
+    const Case cases[] = {{26, 0, 10, 100, 5, "", "Star_unit_outline_5"},
+                          {25, 1, 10, 100, 5, "b_Angel_4b_skin_1", "Star_unit_outline_5"},
+                          {12, 2, 6, 100, 5, "b_Angel_4a_skin_2", "Star_unit_outline_1"},
+                          {11, 0, 5, 100, 5, "", "Star_big_5"},
+                          {8, 0, 4, 80, 4, "", "Star_big_4"},
+                          {4, 2, 3, 60, 3, "b_Angel_3b", "Star_big_3"},
+                          {0, 0, 1, 20, 1, "b_Angel_1", "Star_big_1"}};
     menu.color_1grade = {0.1f, 0, 0}, menu.color_3grade = {0.3f, 0, 0}, menu.color_4grade = {0.4f, 0, 0},
     menu.color_5grade = {0.5f, 0, 0};
     values.heroes.clear();
@@ -165,8 +164,7 @@ TEST_F(StartValues, AHeroIsDressedByHisGrade) {
         EXPECT_EQ(hero.Level, expected.highest_level) << "whatever the server says";
         EXPECT_FLOAT_EQ(hero.GradeEllipse->colour.r, static_cast<float>(expected.ring) / 10);
         EXPECT_EQ(hero.Image_sprite->picture.name(), expected.picture);
-        EXPECT_EQ(hero.Stars_icon->shown(), expected.red_stars > 0);
-        EXPECT_EQ(hero.Stars_icon->picture, menu.Star_unit_outline[expected.red_stars - 1]);
+        EXPECT_EQ(hero.Stars_icon->picture, Picture(expected.stars_shown));
         EXPECT_FALSE(hero.GoldRamka->shown());
     }
 }

@@ -16,8 +16,7 @@ struct ResultScreen {
     SCENE_NODES(Win_Logo, BluePanel_Win, Sun_Shaft)
     // The second star, the third, and the first, which every victory earns.
     SCENE_MEMBERS(Nodes, Stars_Anim)
-    // The world boss can't be beaten: what he has suffered stands in the place of the stars.
-    SCENE_NODES(Star_places, Text_Damage_to_boss)
+    SCENE_NODES(Star_places)  // the world boss can't be beaten, and brings no stars
     SCENE_MEMBERS(std::vector<Ref<Win_Battle_Unit>>, Unit_exp_win)  // by the heroes' places
     SCENE_MEMBERS(Nodes, Reward_Win)                                // by kind
     // What a tap on a reward tells of it. An artefact has its own place there.

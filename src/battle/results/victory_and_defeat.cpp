@@ -82,13 +82,12 @@ void Battle_Control::Win() {
     Panel_Victory->show();
     Panel_Victory->play();
     Star_places->show(mode != boss_battle);
-    Text_Damage_to_boss->show(mode == boss_battle);
+    Win_Logo->text = localized("victory");
     if (mode == boss_battle) {
         show_stars(0);
         at(Stars_Anim, 2)->hide();
         const Fighter boss = at(All_Enemy_Slots, 4);
-        Text_Damage_to_boss->text =
-            localized("damage_to_boss", IntToText::CheckNumber(boss ? boss->StatSlot->getdamage : 0));
+        Win_Logo->text = localized("damage_to_boss", IntToText::CheckNumber(boss ? boss->StatSlot->getdamage : 0));
     }
     if (mode != arena_battle && mode != boss_battle) {
         show_stars(3 - Count_Dead_Player);

@@ -5,6 +5,7 @@
 #include "engine/numbers.h"
 #include "heroes/experience_table.h"
 #include "heroes/hero_growth.h"
+#include "heroes/hero_look.h"
 #include "heroes/unit_breath_randomizer.h"
 
 // How far he has come within his level.
@@ -29,8 +30,7 @@ void Win_Battle_Unit::show(const Unit_Battle& hero) {
     Max_Level = last_level(hero.Star);
     BackEllipse->colour = hero.BackEllipse->colour;
     GradeEllipse->colour = hero.GradeEllipse->colour;
-    Star_icon->show(hero.Star > 5);
-    Star_icon->picture = at(Battle_Control::BC->Star_unit_outline, hero.Star - 6);
+    show_stars(Star_icon, hero.Star, at(Battle_Control::BC->Star_unit_outline, hero.Star - 6));
     Slider_ExpHeroes_Bar->slider->set(level_progress(ExperienceTable::ET->of_hero(hero.Star), Start_Level, Start_Exp));
     Text_Max->show(Start_Level == Max_Level);
 }

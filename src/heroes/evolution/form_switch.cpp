@@ -37,6 +37,7 @@ void show_form(EvolutionLinks& card, const Unit& hero, int form) {
     card.Grade = form;
     card.Full_Image_Unit_Evolution->picture = bundle_picture("b_" + hero.Full_link[form]);
     card.BackEllipse->colour = hero.BackEllipse->colour;
+    card.Stars_icon->picture = hero.Stars_icon->picture;
 }
 
 // None lights none.

@@ -45,8 +45,7 @@ void show_empty(const Links& slot) {
     dress(card_of(slot), hero.Type, hero.Grade, false);
     slot.GradeEllipse->colour = menu.grade_colour(fusion.material);
     slot.BackEllipse->colour = menu.color_1grade_back;
-    slot.Stars_icon->show(fusion.material > 5);
-    slot.Stars_icon->picture = menu.Star_unit_outline[fusion.material - 6];
+    show_stars(slot.Stars_icon, fusion.material, menu.Star_unit_outline[fusion.material - 6]);
     slot.icon_class->show(bound);
     slot.Knight_Icon->show(!certain);
     slot.Text_Level->text = "1";

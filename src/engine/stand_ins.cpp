@@ -85,8 +85,8 @@ std::string take_in_turn(const std::string& signs, const std::string& name) {
 // The font draws these from the side; all others look straight ahead, or have no face.
 constexpr std::string_view look_left =
     "👼👺🤺🚶🧠🗿🗽🐉🐲🦑🦕🦖🐍🐊🐌🦂🦗♞"
-    "🐐🐏🐗🐖🐃🐘🐆🐕🐇🐀🐁🐫🐪";
-constexpr std::string_view look_right = "🏹🏇🐴🦎➹🕊🐂🐎🐢➳🌜🐓";
+    "🐐🐏🐗🐖🐃🐘🐆🐕🐇🐀🐁🐫🐪𐇑🏃🐠🐤🐦🦅🦈";
+constexpr std::string_view look_right = "🏹🏇🐴🦎➹🕊🐂🐎🐢➳🌜🐓🌬";
 
 // --- painting ---
 

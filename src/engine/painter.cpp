@@ -5,6 +5,7 @@
 #include "engine/keyboard.h"
 #include "engine/scene.h"
 #include "engine/touch.h"
+#include "engine/words.h"
 
 #include <numbers>
 
@@ -171,7 +172,7 @@ void Painter::draw_field(const Node& node, const View& view, float opacity) {
     const std::string text = shown_in(node);
     if (keyboard.field() != &node) {
         const bool hint = text.empty();
-        return brush_.text(hint ? node.field->hint : text, style, view, hint ? opacity * 0.45f : opacity);
+        return brush_.text(hint ? localized(node.field->hint) : text, style, view, hint ? opacity * 0.45f : opacity);
     }
     brush_.skin("Outline", view, node.size(), {.tint = {1, 1, 1, opacity}});
     auto bar = [&](float left, float right, Colour colour) {

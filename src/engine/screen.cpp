@@ -138,8 +138,10 @@ void Screen::Inside::read(const SDL_Event& event) {
 
 // Who plays without a window is back from a page at once.
 static bool looks_at_page = false;
+static bool closing = false;
 
 Screen::Screen(bool window) : inside_(std::make_unique<Inside>(window)) {
+    closing = false;
     write_text("A", {});  // says at once when there is no font to write with
     if (window) {
         platform.open_page = [](auto& address) { SDL_OpenURL(address.c_str()); };
@@ -151,7 +153,6 @@ Screen::Screen(bool window) : inside_(std::make_unique<Inside>(window)) {
 }
 Screen::~Screen() = default;
 
-static bool closing = false;
 void close_window() { closing = true; }
 
 bool Screen::read_events() {

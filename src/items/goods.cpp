@@ -83,9 +83,13 @@ std::optional<GivenGoods> read_goods(std::string_view answer) {
     const Fields fields = split(answer, mark::dash);
     for (std::size_t i = 0; i < fields.size(); i += 2) {
         if (i > 0 && fields[i].empty()) continue;  // after a closing mark
-        const auto code = read_int(fields[i]), count = read_int(at(fields, i + 1));
-        if (!code || !count) return {};
-        if (const Good* good = good_of_code(*code)) given.push_back({good, *count});
+        const auto code = read_int(fields[i]);
+        if (!code) return {};
+        const Good* good = good_of_code(*code);
+        if (!good) continue;  // a hero has no count
+        const auto count = read_int(at(fields, i + 1));
+        if (!count) return {};
+        given.push_back({good, *count});
     }
     return given;
 }

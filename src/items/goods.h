@@ -16,6 +16,9 @@ struct Good {
 const Good* good_of_code(int code);
 const Good* good_of_battle(std::string_view name);
 
+// Lost souls come back when heroes or artefacts go; letters and codes don't bring them.
+constexpr bool is_gift(const Good& good) { return good.code < 38 || good.code > 51; }
+
 void credit(const Good& good, int count);
 void award(const Good& good, int count);  // and shows it on the reward panel
 

@@ -4,6 +4,7 @@
 #include "engine/numbers.h"
 #include "engine/text.h"
 #include "engine/words.h"
+#include "mail/open_letter.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "net/load_data.h"
@@ -29,21 +30,6 @@ std::vector<Letter> read_letters(const std::string& answer) {
     return letters;
 }
 
-void show_marks(const Mail& row) {
-    const auto& menu = *Game_Control::GC;
-    row.read_status_image->colour = row.is_read ? menu.mail_read_color : menu.mail_unread_color;
-    if (!row.is_read) menu.Red_Point_Mail->show();
-
-    if (row.is_noReward) {
-        row.gift_status_image->picture = menu.Sprite_Empty;
-    } else if (row.is_received) {
-        row.gift_status_image->picture = menu.mail_gift_received;
-        row.gift_status_image->colour = {1, 1, 1, 0.4f};
-    } else {
-        row.gift_status_image->picture = menu.mail_gift_not_received;
-    }
-}
-
 void add_row(const Letter& letter) {
     auto& menu = *Game_Control::GC;
     Node* node = copy(menu.Mail_Prefab, menu.Content_Mail);
@@ -55,8 +41,9 @@ void add_row(const Letter& letter) {
     row->is_noReward = !letter.has_gift;
     row->top = letter.theme;
     row->Text_mail_theme->text = letter.theme == "ThemeMail_1" ? localized("ThemeMail_1") : letter.theme;
-    show_marks(*row);
+    row->show_marks();
     row->CheckTime();
+    if (!row->is_read) menu.Red_Point_Mail->show();
     menu.All_Mail_list.push_back(row);
 }
 
@@ -64,10 +51,8 @@ void add_row(const Letter& letter) {
 bool choose_panel(Control_Panel& button) {
     const auto& menu = *Game_Control::GC;
     button.Target = menu.All_Mail_list.empty() ? menu.Panel_Empty_Mail : menu.Panel_Mail;
-    menu.All_objects_Mail->hide();
     for (auto& letter : menu.All_Mail_list) letter->CheckTime();
-    if (const Ref<Mail> read = std::exchange(Mail::SelectedMail, nullptr))
-        read->read_status_image->colour = menu.mail_read_color;
+    OpenLetter::OL->close();
     return true;
 }
 

@@ -7,9 +7,14 @@ class Mail : public Component {
 public:
     static inline Ref<Mail> SelectedMail;        // the letter being read
     static inline int SelectedTargetMailID = 0;  // the player whose profile was opened last: letters go to him
-    static inline Ref<Node> PrevMailSelect;      // the mark of the letter chosen before
 
     void CheckTime();
+    void show_marks();  // read or not, and its gift
+
+    void M_OpenMail();                                      // what it says is loaded once
+    bool GetMailInfo(const std::string& dataLoad);          // false: it can't be read, and nothing has changed
+    void VisualGetReward(const std::string& dataloadUnit);  // its gifts were taken; the answer tells their heroes
+    void DeleteMail();
 
     int time_send = 0;  // seconds since 1970 in UTC; names the letter to the server
     bool is_read = false;
@@ -25,4 +30,8 @@ public:
     std::array<bool, 4> is_gold_unit{};
 
     SCENE_NODES(Text_mail_theme, Text_mail_date, Icon_mail, read_status_image, gift_status_image)
+
+private:
+    Task<> ReadMailRequest();
+    void ShowSelectedMail();
 };

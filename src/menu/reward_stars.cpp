@@ -5,20 +5,12 @@
 #include "menu/game_control.h"
 #include "net/error_list.h"
 #include "net/send_data.h"
+#include "player/invitation_steps.h"
 #include "player/referal_control.h"
 #include "summon/summon_unit.h"
 
 MEMBERS(RewardStars, needStarReward, typeReward, countReward, rew_line, rew_number)
 OPERATIONS(RewardStars, OpenInfo, OpenInfoSummon)
-
-// The progress at which the chests of a track open, one after the other.
-using Thresholds = std::array<int, 5>;
-constexpr Thresholds invited_thresholds{50, 100, 200, 300, 400}, own_thresholds_1{10, 75, 140, 200, 269},
-    own_thresholds_2{325, 375, 430, 485, 537};
-
-static bool reached(const Thresholds& thresholds, int place, int progress) {
-    return place >= 0 && place < int(thresholds.size()) && progress >= thresholds[place];
-}
 
 static void show_chest(RewardStars& chest, bool taken, bool ready, Ref<Node> red_point) {
     chest.referral_reward_already_get = taken;
@@ -36,13 +28,13 @@ static void show_chest(RewardStars& chest, bool taken, bool ready, Ref<Node> red
 
 void RewardStars::CheckStatusReferralReward(bool alreadyGet, int line_referral, int slot_referral) {
     const auto& invited = *Referal_control::RF;
-    show_chest(*this, alreadyGet, reached(invited_thresholds, slot_referral, invited.progress(line_referral)),
+    show_chest(*this, alreadyGet, has_reached(steps_of_friends, slot_referral, invited.progress(line_referral)),
                line_referral < 4 ? invited.Red_Point_Ref_1 : invited.Red_Point_Ref_2);
 }
 
 void RewardStars::CheckStatusReferralRewardMy(bool alreadyGet, int line_referral, int slot_referral) {
-    const Thresholds& thresholds = line_referral == 1 ? own_thresholds_1 : own_thresholds_2;
-    show_chest(*this, alreadyGet, reached(thresholds, slot_referral, Campaing_Level::CL->total_lastLevel),
+    const InvitationSteps& steps = own_steps[line_referral == 1 ? 0 : 1];
+    show_chest(*this, alreadyGet, has_reached(steps, slot_referral, Campaing_Level::CL->total_lastLevel),
                Referal_control::RF->Red_Point_Ref_3);
 }
 

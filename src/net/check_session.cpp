@@ -35,12 +35,5 @@ void CheckSession::VisualGetReward() {
     menu.empty_reward_panel();
     menu.add_reward(RewardPanel::gold_reward, "10000");
     menu.add_reward(RewardPanel::crystal_reward, "300");
-    start(ShowPanelReward());
-}
-
-Task<> CheckSession::ShowPanelReward() {
-    if (!Game_Control::GC) co_return;
-    auto& menu = *Game_Control::GC;
-    menu.Canvas_Map->render_camera = menu.BlurCamera;
-    co_await menu.reveal_rewards();
+    menu.open_reward_panel();
 }

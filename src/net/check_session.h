@@ -13,7 +13,6 @@ public:
 
     // Thanks for a rating, which the player gave outside the game.
     void VisualGetReward();
-    Task<> ShowPanelReward();
 
 protected:
     void focus(bool has_focus) override;

@@ -21,6 +21,17 @@ public:
     Task<> M_ChangeAvatarFrame(Ref<SelectAvatar> chosen);
     Task<> M_ChangeChatFrame(Ref<SelectAvatar> chosen);
 
+    // The account window: what is written there. A guest deletes his account with the word DELETE.
+    Task<> M_NewSlogan();
+    Task<> M_Registration();
+    Task<> M_Change_Pass();
+    Task<> M_DeleteAcc();
+    Task<> M_ActivateCode();  // brings the gift of a code
+
+    // Of the letter that is read.
+    Task<> M_GetMailReward();
+    Task<> M_DeleteMail();
+
     // Heroes. Afterwards they defend the arena anew, as soon as the hero panel is left.
     bool afterUpgradeUnitSaveArena = false;
     Task<> UpgradeHeroes();

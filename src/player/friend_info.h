@@ -7,6 +7,9 @@ class Map_Levels;
 
 class Friend_info : public Component {
 public:
+    static inline Ref<Friend_info> SelectedFriendInfoSearch;  // the row selected last
+
+    void ShowPlayer_From_Friend_Info();
     void show_presence();  // from time_online
 
     int friend_id = 0;

@@ -10,6 +10,7 @@
 #include "net/load_data.h"
 #include "net/server_urls.h"
 #include "player/friend_info.h"
+#include "player/invitation_steps.h"
 #include "player/player_look.h"
 #include "player/select_avatar.h"
 
@@ -120,6 +121,15 @@ int Referal_control::progress(int line) const {
     return line >= 1 && line <= players ? this->*progress_slots[line - 1] : 0;
 }
 
+void Referal_control::show_final_rewards(bool first_taken, bool second_taken) {
+    const auto& menu = *Game_Control::GC;
+    const auto all_done = [&](int first) {
+        return std::min({progress(first), progress(first + 1), progress(first + 2)}) >= steps_of_friends.back();
+    };
+    show_final_reward(reward_slot_final_1, reward_final_1, first_taken, all_done(1), at(menu.All_AvatarFrame_list, 11));
+    show_final_reward(reward_slot_final_2, reward_final_2, second_taken, all_done(4), at(menu.All_ChatFrame, 3));
+}
+
 void Referal_control::ShowReferrals(const std::string& data, bool checkReward) {
     const Fields fields = split(data, mark::dash);
     if (fields.size() < first_player) return;
@@ -128,15 +138,7 @@ void Referal_control::ShowReferrals(const std::string& data, bool checkReward) {
 
     for (auto& mark : {Red_Point_Referral_root, Red_Point_Ref_1, Red_Point_Ref_2, Red_Point_Ref_3}) mark->hide();
     show_tracks(*this, tracks, fields, first_chest, &RewardStars::CheckStatusReferralReward);
-
-    auto all_done = [&](int first) {
-        return std::min({progress(first), progress(first + 1), progress(first + 2)}) >= 400;
-    };
-    const auto& menu = *Game_Control::GC;
-    show_final_reward(reward_slot_final_1, reward_final_1, fields[final_rewards] == "1", all_done(1),
-                      at(menu.All_AvatarFrame_list, 11));
-    show_final_reward(reward_slot_final_2, reward_final_2, fields[final_rewards + 1] == "1", all_done(4),
-                      at(menu.All_ChatFrame, 3));
+    show_final_rewards(fields[final_rewards] == "1", fields[final_rewards + 1] == "1");
     for (int i = 0; i < players; ++i)
         at(Slider_referral, i)->slider->set(bar_value(slider_points_ref, progress(i + 1)));
 

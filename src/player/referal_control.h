@@ -10,11 +10,22 @@ class SwitchButton;
 class Referal_control : public Component {
 public:
     static inline Ref<Referal_control> RF;
-    static inline std::string MyFatherRefer;  // who invited the player, "0" for nobody
+    // Who invited the player. Empty: he can still tell; "0": nobody, for good.
+    static inline std::string MyFatherRefer;
+
+    void CopyLink();  // by which others come, with words to send along
+    void ConvertToUppercase();
+    Task<> M_ActivateReferral();  // the code of who invited the player
 
     Task<> CheckReferral(bool checkReward);
     void ShowReferrals(const std::string& data, bool checkReward);
     void CheckRedCircle();
+
+    // Take a reward that is ready: for an invited player's progress, for the player's own, for three players together.
+    Task<> M_GetReward(Ref<RewardStars> targetItem);
+    Task<> M_GetRewardMy(Ref<RewardStars> targetItem);
+    Task<> M_GetRewardFinal(Ref<RewardStars> targetItem);
+    Task<> M_DeleteRef();  // the invited player whose profile is open
 
     // The invited players, and what stands in place of a missing one
     std::vector<Ref<Friend_info>> My_Refs;
@@ -51,4 +62,8 @@ public:
 
 protected:
     void wake() override { RF = this; }
+
+private:
+    void take(RewardStars& chest, const std::string& heroes, bool better);
+    void show_final_rewards(bool first_taken, bool second_taken);
 };

@@ -15,6 +15,7 @@ static const std::pair<std::string, std::string Addresses::*> entries[] = {
     {"content_host", &Addresses::content_host},
     {"client_check", &Addresses::client_check},
     {"support_mail", &Addresses::support_mail},
+    {"web_address", &Addresses::web_address},
     {"VK_Group", &Addresses::VK_Group},
     {"Telegram_Author", &Addresses::Telegram_Author},
     {"Telegram_Group", &Addresses::Telegram_Group},
@@ -47,7 +48,7 @@ Addresses read_addresses() {
         const char* set = std::getenv(("BRIMVAULTER_" + upper(name)).c_str());
         read.*member = set ? set : platform.settings.get(name, build.value(name, ""));
     }
-    for (auto* host : {&read.game_server, &read.content_host}) {
+    for (auto* host : {&read.game_server, &read.content_host, &read.web_address}) {
         if (!is_host(*host)) throw std::runtime_error(*host + ": an address begins with https:// or http://");
         if (host->ends_with('/')) host->pop_back();
     }

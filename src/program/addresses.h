@@ -7,6 +7,7 @@ struct Addresses {
     std::string content_host;  // hands out the resource bundle; empty: the game server does
     std::string client_check;  // 15 characters by which the server knows its own client
     std::string support_mail;
+    std::string web_address;  // of the game, with its scheme: invitations lead there
 
     // Pages outside the game, each opened by the button of that name.
     std::string VK_Group, Telegram_Author, Telegram_Group, Discord_Group, Terms;

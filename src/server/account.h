@@ -73,6 +73,7 @@ struct Achievement {
     bool operator==(const Achievement&) const = default;
 };
 
+// What it says and brings is told by its theme in data/server/letters.json.
 struct Letter {
     int64_t time = 0;  // also its identifier: no two letters share a second
     bool read = false, received = false;
@@ -209,7 +210,9 @@ struct Talks {
 };
 
 struct Post {
-    std::vector<std::string> codes;  // redeemed
+    std::vector<std::string> codes = {};            // redeemed
+    std::string inviter = {};                       // his identifier; "0": nobody can be any more
+    std::array<bool, 42> rewards_of_invitations{};  // taken, as answers tell them
     bool operator==(const Post&) const = default;
 };
 

@@ -1,5 +1,6 @@
 // The way into the game: version, login, registration, session, and what is asked of all servers at once.
 #include "campaign/campaign_map.h"
+#include "engine/text.h"
 #include "server/operations.h"
 #include "server/storage.h"
 
@@ -92,6 +93,45 @@ std::string reset_password(World& world, const Fields& fields) {
     return "1";
 }
 
+constexpr Refusal mail_taken{"Error: mail_taken"}, wrong_password{"Error: wrong_password"},
+    unfit_password{"Error: 004"}, unfit_mail{"Error: 007"};
+
+bool is_login_password(const std::string& password) {
+    return length_in_units(password) >= 5 && length_in_units(password) <= 20;
+}
+
+// A guest gets a login.
+std::string register_mail(Account&, const Fields& fields) {
+    Player& player = *fields.player;
+    const std::string mail = fields.player_text("emailPost"), password = fields.text("passwordPost");
+    if (!player.mail.empty()) throw not_possible;
+    if (length_in_units(mail) < 5 || length_in_units(mail) > 60) throw unfit_mail;
+    if (!is_login_password(password)) throw unfit_password;
+    if (find_player(*fields.world, &Player::mail, mail)) throw mail_taken;
+    player.mail = mail;
+    player.password_hash = hash_password(password);
+    return "1";
+}
+
+std::string change_password(Account&, const Fields& fields) {
+    Player& player = *fields.player;
+    if (player.mail.empty() || !is_password(fields.text("Old_Pass"), player.password_hash)) throw wrong_password;
+    if (!is_login_password(fields.text("New_Pass"))) throw unfit_password;
+    player.password_hash = hash_password(fields.text("New_Pass"));
+    return "1";
+}
+
+// With his games on all servers. A guest has no password: he writes a word instead.
+std::string delete_player(Account&, const Fields& fields) {
+    const Player& player = *fields.player;
+    const std::string written = fields.text("Pass");
+    const bool sure =
+        player.mail.empty() ? upper(trim(written)) == "DELETE" : is_password(written, player.password_hash);
+    if (!sure) throw wrong_password;
+    std::erase_if(fields.world->players, [token = player.token](const Player& one) { return one.token == token; });
+    return "1";
+}
+
 }  // namespace
 
 Player& token_owner(World& world, const Fields& fields) {
@@ -128,6 +168,11 @@ static const WorldOperations entry_operations = {
     {"stat_get.php", "m_friendCampaign_elite_New", friends_on_the_map},
     {"mail.php", "m_restorePassword", send_reset_code},
     {"mail.php", "m_resetPassword", reset_password},
+};
+static const SessionOperations login_operations = {
+    {"stat_set.php", "m_Registration", register_mail},
+    {"stat_set.php", "m_ChangePass", change_password},
+    {"stat_set.php", "m_DeleteAcc", delete_player},
 };
 
 }  // namespace practice

@@ -12,7 +12,8 @@ struct Refusal {
 };
 inline constexpr Refusal session_taken_over{"Error: 001"}, unknown_login{"Error: 002"}, too_expensive{"Error: 003"},
     text_not_allowed{"Error: 008"}, not_possible{"Error: 009"}, roster_full{"Error: 060"},
-    account_blocked{"Error: 1001"}, too_little_energy{"Error 112"}, no_tries_left{"Error: 10007"};
+    account_blocked{"Error: 1001"}, too_little_energy{"Error 112"}, no_tries_left{"Error: 10007"},
+    unknown_code{"Error: unknown_code"};
 
 // The form of one request, with what else an operation may look at.
 struct Fields {
@@ -124,7 +125,16 @@ constexpr int hero_types = 66;
 struct LeaderDesign;
 const LeaderDesign& leader_design();  // a mistake in data/server/leaders.json throws with its place
 
+struct LetterDesign;
+const LetterDesign& letter_design();  // a mistake in data/server/letters.json throws with its place
+
 void add_letter(Account& account, int64_t now, const std::string& theme);
+
+// The player has come to that level. Who gets far by himself can't be invited any more.
+void close_invitation(Account& account);
+void let_invited_players_play(Account& account);            // for a day
+std::string invitation_code(int id);                        // by which others tell that this player has invited them
+bool has_final_reward(const Account& account, int number);  // a frame for three invited players, and one for six
 
 constexpr int seconds_a_day = 86400;
 inline int64_t day_number(int64_t now) { return now / seconds_a_day; }

@@ -144,6 +144,7 @@ int PracticeServer::start() {
     table("summoning");
     battle_design();
     leader_design();
+    letter_design();
     std::string& bundle = inside->options.bundle;
     if (bundle.empty()) make_bundle(bundle = inside->file + ".bundle");
     inside->set_routes();

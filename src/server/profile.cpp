@@ -54,11 +54,10 @@ std::string timers(Account& account, const Fields& fields) {
     const int64_t next_lamp = restore_lamps(dungeon, fields.now);
     const Boss& boss = account.boss;
     const Labyrinth& labyrinth = account.labyrinth;
-    const char* inviter = "";  // "0" would close the invitation panel's third tab
     return join(fields.now - dungeon.idle_since, dungeon.idle_length, dungeon.lamps, next_lamp, dungeon.lamps_bought,
                 labyrinth.map_changed, labyrinth.changes, boss.tries, boss.reward_taken, boss.chat_frame_won,
                 boss.damage_before, boss.tries_bought, labyrinth.rune_ready, labyrinth.rune_taken, labyrinth.best_zone,
-                0, inviter, account.shop.daily_keys, account.shop.daily_keys_taken);
+                0, account.town.post.inviter, account.shop.daily_keys, account.shop.daily_keys_taken);
 }
 
 std::string guild_skills(Account& account, const Fields& fields) {
@@ -115,25 +114,28 @@ std::string choose_skin_avatar(Account& account, const Fields& fields) {
     throw not_possible;
 }
 
-// The first is everybody's. Others are earned by campaign levels and by VIP levels.
+// The first is everybody's. Others are earned by campaign levels, VIP levels and invitations.
 std::string choose_frame(Account& account, const Fields& fields) {
+    constexpr int of_invitations = 12;
     static const std::map<int, int> by_campaign = {{1, 0}, {2, 268}, {3, 537}, {4, 805}, {11, 1072}},
                                     by_vip = {{6, 5}, {7, 10}, {8, 15}};
     const int frame = fields.number("numberFrame");
     const auto earned = [&](auto& needed, int level) { return needed.contains(frame) && level >= needed.at(frame); };
-    if (!earned(by_campaign, level_reached(account.campaign)) && !earned(by_vip, vip_level(account)))
+    if (!earned(by_campaign, level_reached(account.campaign)) && !earned(by_vip, vip_level(account)) &&
+        !(frame == of_invitations && has_final_reward(account, 1)))
         throw not_possible;
     account.frame = frame;
     return "1";
 }
 
-// The first is everybody's. A VIP level and the world boss earn one each.
+// The first is everybody's. A VIP level, the world boss and invitations earn one each.
 std::string choose_chat_frame(Account& account, const Fields& fields) {
-    constexpr int first = 1, of_vip = 2, of_the_boss = 3, needed_vip_level = 14;
+    constexpr int first = 1, of_vip = 2, of_the_boss = 3, of_invitations = 4, needed_vip_level = 14;
     const int frame = fields.number("numberFrame");
-    if (frame != first && !(frame == of_vip && vip_level(account) >= needed_vip_level) &&
-        !(frame == of_the_boss && account.boss.chat_frame_won))
-        throw not_possible;
+    const bool earned = frame == first || (frame == of_vip && vip_level(account) >= needed_vip_level) ||
+                        (frame == of_the_boss && account.boss.chat_frame_won) ||
+                        (frame == of_invitations && has_final_reward(account, 2));
+    if (!earned) throw not_possible;
     return "1";
 }
 

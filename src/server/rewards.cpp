@@ -1,4 +1,4 @@
-// What the game gives: quests, gifts, letters, shop, invitations. And the day that brings it anew.
+// What the game gives: quests and gifts. And the day that brings them anew.
 #include "server/market.h"
 #include "server/storage.h"
 
@@ -26,28 +26,13 @@ std::string daily_gift(Account& account, const Fields&) {
     return join(account.daily_gift.day, account.daily_gift.taken, table("daily_gifts"));
 }
 
-std::string letter_row(const Letter& letter) {
-    return join(letter.time, letter.read, letter.received, letter.theme, letter.gift);
-}
-
-std::string letters(Account& account, const Fields&) { return join_rows(account.letters, letter_row); }
-
-std::string new_letters(Account& account, const Fields& fields) {
-    const int newest_known = fields.has("lastMail") ? fields.number("lastMail") : 0;
-    std::vector<Letter> letters = account.letters;
-    std::erase_if(letters, [&](const Letter& letter) { return letter.time <= newest_known; });
-    return join_rows(letters, letter_row);
-}
-
 std::string disassembly(Account&, const Fields&) { return join(table("disassembly")); }
 
-// No reward was taken yet. Then the six players whom one can invite, with 0 for an empty place.
-std::string invitations(Account& account, const Fields&) {
-    return join(std::array<int, 43>{}, join_rows(padded(account.invited, 6), [](const Invited& invited) {
-                    const Person& person = invited.person;
-                    return join(person.id, person.name, person.level, person.avatar, person.server, person.frame,
-                                person.reputation, invited.seconds_away, invited.progress);
-                }));
+// Once: for a rating of the game.
+std::string thank_for_rating(Account& account, const Fields&) {
+    constexpr int gold = 1, crystals = 2;
+    if (std::exchange(account.feedback_given, true)) throw not_possible;
+    return join(give_reward(account, gold, 10000), give_reward(account, crystals, 300));
 }
 
 }  // namespace
@@ -72,11 +57,6 @@ void count_achievement(Account& account, size_t achievement, int done) {
     if (achievement < account.achievements.size()) account.achievements[achievement].progress += done;
 }
 
-void add_letter(Account& account, int64_t now, const std::string& theme) {
-    for (const Letter& letter : account.letters) now = std::max(now, letter.time + 1);
-    account.letters.push_back({.time = now, .theme = theme});
-}
-
 void begin_day(Account& account, int64_t now) {
     const int passed = static_cast<int>(day_number(now) - account.day);
     account.day = day_number(now);
@@ -95,6 +75,7 @@ void begin_day(Account& account, int64_t now) {
         if (std::exchange(gift->taken, false)) ++gift->day;
     if (account.daily_gift.day > 30) account.daily_gift.day = 1;
 
+    let_invited_players_play(account);
     account.free_summon = true;
     account.hearts_today = account.arena.tries = 0;
     account.arena.rank_taken = account.vip.free_taken = account.free_skill_taken = false;
@@ -118,8 +99,7 @@ void begin_day(Account& account, int64_t now) {
 static const SessionOperations reward_operations = {
     {"stat_get.php", "m_getAchievementDailyWeekly", quests}, {"stat_get.php", "m_getAchievementQuest", achievements},
     {"stat_get.php", "m_load7DayGift", week_gift},           {"stat_get.php", "m_loadEveryDayReward", daily_gift},
-    {"stat_get.php", "m_check_private_mail", letters},       {"stat_set.php", "m_checkNewMail", new_letters},
-    {"stat_get.php", "m_checkMarketNew", disassembly},       {"stat_get.php", "m_checkRef", invitations},
+    {"stat_get.php", "m_checkMarketNew", disassembly},       {"stat_set.php", "m_FeedbackReward", thank_for_rating},
 };
 
 }  // namespace practice

@@ -119,6 +119,7 @@ void gain_experience(Account& account, int gained) {
         account.max_energy += account.level < slower_growth ? 2 : 1;
         account.crystals = sum(account.crystals, crystals);
         count_achievement(account, level_reached, 1);
+        close_invitation(account);
     }
 }
 

@@ -49,7 +49,7 @@ FIELDS(Membership, guild, coins)
 
 FIELDS(Talks, open)
 
-FIELDS(Post, codes)
+FIELDS(Post, codes, inviter, rewards_of_invitations)
 
 FIELDS(Market, sold, vip_level, entered, beginner_packs)
 
@@ -159,7 +159,7 @@ const std::vector<int>& table(const std::string& name) {
         std::map<std::string, std::vector<int>> read;
         read_design("tables.json", [&](const json& file) {
             for (const char* needed : {"mastery_costs", "mastery_tiers", "star_rewards", "elite_star_rewards",
-                                       "idle_rates", "daily_gifts", "disassembly", "summoning"})
+                                       "idle_rates", "daily_gifts", "disassembly", "summoning", "invitation_gifts"})
                 file.at(needed).get_to(read[needed]);
             refuse_unknown_names(file, read, "");
         });

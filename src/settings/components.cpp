@@ -6,5 +6,6 @@
 #include "settings/music.h"
 #include "settings/notification.h"
 #include "settings/resolution_manager.h"
+#include "settings/ui_mail_button.h"
 
-COMPONENTS(Feedback, FrameCounter, Language, LogConsole, Music, Notification, ResolutionManager)
+COMPONENTS(Feedback, FrameCounter, Language, LogConsole, Music, Notification, ResolutionManager, UIMailButton)

@@ -4,6 +4,7 @@
 #include "engine/words.h"
 #include "loading.h"
 #include "mail/mail.h"
+#include "mail/open_letter.h"
 #include "menu/control_panel.h"
 #include "shop/check_every.h"
 
@@ -18,6 +19,7 @@ struct Letters : testing::Test {
         set_clock(1'700'000'000);
         Node* card = scene.root->add_child("Letter");
         Stage::fill(*card->add<Mail>(), *card);
+        scene.add<OpenLetter>();
         menu.Mail_Prefab = card;
         menu.mail_read_color = {0.5f, 0.5f, 0.5f};
         menu.Red_Point_Mail->hide();

@@ -25,7 +25,7 @@ TEST(GameFiles, HaveWordsForEveryKeyOfTheScreensAndTheCode) {
         for (auto& file : std::filesystem::recursive_directory_iterator(game_folder() / folder)) {
             if (file.path().extension() != ".xml" && file.path().extension() != ".cpp") continue;
             const std::string text = read_file(file).value();
-            for (auto before : {" key=\"", "localized(\"", "show_key(\""})
+            for (auto before : {" key=\"", " hint=\"", "localized(\"", "show_key(\""})
                 for (std::string_view use : split(text, before) | std::views::drop(1)) {
                     const std::string_view key = use.substr(0, use.find('"'));
                     const bool is_whole = !use.substr(key.size()).starts_with("\" +") && key.find("{}") == key.npos;

@@ -7,6 +7,7 @@
 #include "collection/collection.h"
 #include "dungeon/dungeon_control.h"
 #include "formations/formations.h"
+#include "menu/control_panel.h"
 #include "menu/effect_click.h"
 #include "net/load_data.h"
 #include "net/send_data.h"
@@ -86,11 +87,11 @@ void show_new_level(const CampaignMap& map) {
 
 void ask_for_rating() {
     constexpr int after_level = 33;
-    const Ref<Node> offer = Feedback::FB ? Feedback::FB->Panel_Feedback : nullptr;
+    const Ref<Control_Panel> offer = Feedback::FB ? Feedback::FB->Button_Close_Feedback : nullptr;
     if (!offer || Feedback::alreadyshowedFeedback || Campaing_Level::CL->total_lastLevel != after_level) return;
-    offer->show();
-    offer->play("open_panel");
-    Game_Control::GC->Canvas_Map->render_camera = Game_Control::GC->BlurCamera;
+    offer->Target->show();
+    offer->Target->play("open_panel");
+    offer->cover(Game_Control::GC->Canvas_Map);
 }
 
 }  // namespace

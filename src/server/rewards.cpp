@@ -1,5 +1,6 @@
 // What the game gives: quests, gifts, letters, shop, invitations. And the day that brings it anew.
 #include "server/operations.h"
+#include "server/profiles.h"
 #include "server/storage.h"
 
 namespace practice {
@@ -112,6 +113,7 @@ void begin_day(Account& account, int64_t now) {
         if (std::exchange(gift->taken, false)) ++gift->day;
     if (account.daily_gift.day > 30) account.daily_gift.day = 1;
 
+    begin_day_of_friends(account, passed);
     account.free_summon = true;
     account.hearts_today = account.arena.tries = 0;
     account.arena.rank_taken = account.vip.free_taken = account.free_skill_taken = false;

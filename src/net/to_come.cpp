@@ -3,7 +3,6 @@
 #include "chat/chat.h"
 #include "guild/guild.h"
 #include "labyrinth/labyrinth.h"
-#include "net/error_list.h"
 #include "net/load_data.h"
 #include "net/send_data.h"
 #include "quests/every_day.h"
@@ -11,15 +10,7 @@
 #include "shop/rewarded_ads.h"
 #include "story/tutorial.h"
 
-Task<> LoadData::LoadFriends() { co_return; }
-Task<> LoadData::LoadFriends_Income() { co_return; }
-Task<> LoadData::LoadFriends_Outcome() { co_return; }
 Task<> LoadData::LoadMembersGuild() { co_return; }
-Task<> LoadData::CheckAnotherPlayer(int, std::string) {
-    ErrorList::CheckError("Error: to_come");
-    co_return;
-}
-void LoadData::M_GetLeaders() {}
 
 Task<> SendData::CheckPrivate(bool) { co_return; }
 

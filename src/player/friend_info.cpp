@@ -3,18 +3,8 @@
 #include "engine/words.h"
 #include "menu/elapsed_time.h"
 #include "menu/game_control.h"
-#include "player/player_rows.h"
 
 MEMBERS(Friend_info, open_info_list)
-
-OPERATIONS(Friend_info, ShowPlayer_From_Friend_Info)
-
-void Friend_info::ShowPlayer_From_Friend_Info() {
-    SelectedFriendInfoSearch = this;
-    open_profile({friend_id, friend_level, serv_number, reputation, friend_name, friend_avatar_image,
-                  friend_ramka_image, Reputation_back},
-                 open_info_list);
-}
 
 void Friend_info::show_presence() {
     constexpr int five_minutes = 300;

@@ -4,6 +4,7 @@
 #include "boss/bosses.h"
 #include "dungeon/dungeon_control.h"
 #include "engine/words.h"
+#include "friends/friends.h"
 #include "guild/guild.h"
 #include "heroes/skin_control.h"
 #include "labyrinth/labyrinth.h"
@@ -145,7 +146,7 @@ void renew_daily_gifts() {
 Task<> renew_hearts() {
     Game_Control::DayHearths = 0;
     menu().Text_day_hearths->text = localized("SendGetAllHearth", Game_Control::DayHearths);
-    if (menu().Scroll_View_Friends->shown()) co_await LoadData::LD->LoadFriends();
+    if (menu().Scroll_View_Friends->active()) co_await Friends::FR->load_quietly(Friends::friends);
 }
 
 void renew_quests(const std::vector<Ref<Quest>>& quests) {

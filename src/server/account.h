@@ -193,7 +193,10 @@ struct Battle {
 };
 
 struct Friends {
-    std::vector<int> friends, asking, asked;  // by identifier: asking are those who want to be one
+    std::vector<int> friends, asking;            // by identifier: asking are those who want to be one
+    std::map<int, int64_t> asked;                // whom the player has asked, and when
+    std::vector<int> hearts_sent, hearts_taken;  // today
+    int days = 0;                                // that all people have climbed since the player came
     bool operator==(const Friends&) const = default;
 };
 

@@ -40,7 +40,7 @@ std::string top(Account& account, const Fields&) {
             continue;
         }
         const Person other = rival(rank_at(account, place));
-        rows.push_back(join(other.id, other.name, other.level, other.avatar, 40 * (last_arena_place - place),
+        rows.push_back(join(other.id, other.name, other.level, other.avatar, points_of_place(place),
                             power_at(account, place), other.frame, other.reputation));
     }
     return (arena.place ? join(arena.place) : "") + "⌓" + join(rows);

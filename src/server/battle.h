@@ -57,6 +57,8 @@ struct Spoils {
 struct Rivals {
     std::vector<std::string> names;
     double strength = 0, share = 1;
+    std::vector<std::string> slogans;
+    std::array<std::array<double, 3>, 7> progress{};  // by ranking: for each player level, each day, and the most
 };
 struct TrialDesign {
     std::vector<int> days, barred;  // weekdays from 1 on, and classes

@@ -1,5 +1,4 @@
 // The way into the game: version, login, registration, session, and what is asked of all servers at once.
-#include "campaign/campaign_map.h"
 #include "engine/text.h"
 #include "server/operations.h"
 #include "server/storage.h"
@@ -54,23 +53,6 @@ std::string games_on_all_servers(World& world, const Fields& fields) {
                return join(account.server, account.level, account.avatar, account.last_login, account.frame,
                            account.labyrinth.reputation);
            });
-}
-
-// Whom the player has invited, on the levels of the shown difficulty that they have come to.
-std::string friends_on_the_map(World& world, const Fields& fields) {
-    constexpr int levels_a_player_level = 4;
-    std::vector<std::string> rows;
-    for (const Account& account : token_owner(world, fields).accounts) {
-        if (account.server != fields.number("PlayerServ")) continue;
-        for (const Invited& invited : account.invited) {
-            const Person& person = invited.person;
-            const int place = levels_a_player_level * person.level;
-            if ((place - 1) / levels_of_a_map + 1 != fields.number("difficult")) continue;
-            rows.push_back(join(person.id, person.name, person.level, person.avatar, person.server, place, person.frame,
-                                person.reputation));
-        }
-    }
-    return join(rows);
 }
 
 // There is no post here: the code comes as a letter within the game. It becomes the new password.
@@ -164,8 +146,6 @@ static const WorldOperations entry_operations = {
     {"guest.php", "", register_guest},
     {"session.php", "", open_session},
     {"stat_get.php", "m_playerOtherServer_New", games_on_all_servers},
-    {"stat_get.php", "m_friendCampaign_New", friends_on_the_map},
-    {"stat_get.php", "m_friendCampaign_elite_New", friends_on_the_map},
     {"mail.php", "m_restorePassword", send_reset_code},
     {"mail.php", "m_resetPassword", reset_password},
 };

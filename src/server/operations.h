@@ -173,6 +173,7 @@ bool is_owned(const Skin& skin);  // or only begun
 
 constexpr int last_arena_place = people;  // where everybody begins, with his first defence
 int crystals_for_place(int place);        // each day
+constexpr int points_of_place(int place) { return 40 * (last_arena_place - place); }  // of those who were made up
 
 Formation& formation(Account& account, const std::string& mode);
 // Takes over the formation that a request carries.

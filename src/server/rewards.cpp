@@ -1,5 +1,6 @@
 // What the game gives: quests and gifts. And the day that brings them anew.
 #include "server/market.h"
+#include "server/profiles.h"
 #include "server/storage.h"
 
 namespace practice {
@@ -76,6 +77,7 @@ void begin_day(Account& account, int64_t now) {
     if (account.daily_gift.day > 30) account.daily_gift.day = 1;
 
     let_invited_players_play(account);
+    begin_day_of_friends(account, passed);
     account.free_summon = true;
     account.hearts_today = account.arena.tries = 0;
     account.arena.rank_taken = account.vip.free_taken = account.free_skill_taken = false;

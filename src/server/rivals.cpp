@@ -8,6 +8,7 @@ namespace practice {
 namespace {
 
 constexpr int first_id = 5000;
+constexpr int strength_a_level = 5;
 
 int hero_type(int64_t turn) { return int(turn * 7 % hero_types) + 1; }
 
@@ -25,7 +26,7 @@ std::array<EnemyRecord, 6> team_of_heroes(int strength, int turn) {
 
 int rival_strength(int rank) {
     const Rivals& rivals = battle_design().rivals;
-    return std::max(1, int(rivals.strength * std::pow(rivals.share, rank - 1)));
+    return std::max(1, int(rivals.strength * std::pow(rivals.share, (rank - 1) % people)));
 }
 
 Person rival(int rank) {
@@ -36,23 +37,24 @@ Person rival(int rank) {
     Person person;
     person.id = first_id + rank;
     person.name = names[rank % names.size()] + (namesakes ? std::to_string(namesakes + 1) : "");
-    person.level = std::max(1, rival_strength(rank) / 5);
+    person.level = std::max(1, rival_strength(rank) / strength_a_level);
     person.avatar = hero_record(first.type).forms[form_index(first.grade)];
     person.frame = rank % frames + 1;
     person.reputation = rank * 37 % 200 - 60;
     return person;
 }
 
-int rank_of(int id) { return id > first_id && id <= first_id + people ? id - first_id : 0; }
+int rank_of(int id) { return id > first_id && id <= first_id + people + foreigners ? id - first_id : 0; }
 
-Account game_of(int rank) {
-    const Person person = rival(rank);
+static Account game_of(const Person& person, int strength, int turn) {
+    const auto& slogans = battle_design().rivals.slogans;
     Account account;
+    account.slogan = slogans[turn % slogans.size()];
     account.server = person.server, account.id = person.id, account.level = person.level;
     account.name = person.name, account.avatar = person.avatar, account.frame = person.frame;
     account.labyrinth.reputation = person.reputation;
     Formation& defence = formation(account, "arena_defense");
-    for (const EnemyRecord& enemy : team_of_heroes(rival_strength(rank), rank)) {
+    for (const EnemyRecord& enemy : team_of_heroes(strength, turn)) {
         Hero& hero = account.heroes.emplace_back();
         hero.id = int(account.heroes.size());
         hero.type = enemy.type, hero.grade = enemy.grade, hero.level = enemy.level;
@@ -60,6 +62,30 @@ Account game_of(int rank) {
         defence.heroes[hero.id - 1] = hero.id;
     }
     return account;
+}
+Account game_of(int rank) { return game_of(rival(rank), rival_strength(rank), rank); }
+Account game_of(const Person& person) { return game_of(person, strength_a_level * person.level, std::abs(person.id)); }
+
+// Everybody is better at some things than at others.
+Progress progress_of(const Person& person, int days) {
+    Progress progress{};
+    for (int ranking = 0; auto [a_level, a_day, most] : battle_design().rivals.progress) {
+        const double talent = 0.8 + 0.1 * (std::abs(person.id) * (ranking + 3) % 5);
+        progress[ranking++] = int(std::min(most, talent * (a_level * person.level + a_day * days)));
+    }
+    return progress;
+}
+
+Progress progress_of(const Account& account) {
+    int heroes = 0;
+    for (auto [gold, place, level] : account.hero_collection) heroes += level;
+    return {level_reached(account.campaign),
+            level_reached(account.elite_campaign),
+            deepest_row(account.dungeon),
+            int(account.artefact_collection.size()),
+            heroes,
+            int(account.gem_collection.size()),
+            account.labyrinth.best_zone};
 }
 
 }  // namespace practice

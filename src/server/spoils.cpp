@@ -11,7 +11,7 @@
 namespace practice {
 
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Spoils, hero_exp, player_exp, goods)
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Rivals, names, strength, share)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Rivals, names, strength, share, slogans, progress)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(TrialDesign, days, barred, goods)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(BattleDesign, campaign, elite, labyrinth, trial, dungeon, rivals, arena_places,
                                    trial_needs, trial_strength, trials, zones, labyrinth_locations, labyrinth_enemies,
@@ -27,6 +27,7 @@ void check(const BattleDesign& design) {
         for (auto& [good, amount] : *goods)
             if (!good_of_battle(good)) throw std::runtime_error("unknown good " + good);
     if (design.rivals.names.empty()) throw std::runtime_error("(/rivals/names) nobody has a name");
+    if (design.rivals.slogans.empty()) throw std::runtime_error("(/rivals/slogans) nobody has one");
     if (design.arena_places.size() != 10) throw std::runtime_error("(/arena_places) there are ten rewards");
     if (design.artefact_chances.size() > design.artefact_values.size() || design.artefact_values.size() != 6)
         throw std::runtime_error("(/artefact_values) each of the six rarities has its own");

@@ -43,7 +43,7 @@ FIELDS(GiftTrack, day, taken)
 FIELDS(Battle, mode, level, difficulty, trial, rival, column, depth, begun, answer, location, enemies, boss_beaten,
        answers)
 
-FIELDS(Friends, friends, asking, asked)
+FIELDS(Friends, friends, asking, asked, hearts_sent, hearts_taken, days)
 
 FIELDS(Membership, guild, coins)
 

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "arena/champions.h"
 #include "engine/random.h"
 #include "player/player_rows.h"
 #include "settings/music.h"
@@ -39,6 +40,7 @@ TEST(MenuActions, EachReminderHasItsSwitch) {
 
 TEST(MenuActions, ALeaderBoardIsOnlyChangedForTheOtherOne) {
     Stage stage;
+    stage.add<Champions>();
     auto& game = *Game_Control::GC;
     auto* row = stage.add<Player_Leaders>();
     game.Leader_Top_Player = {row};

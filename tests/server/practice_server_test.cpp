@@ -511,7 +511,7 @@ TEST_F(PracticeServerTest, FriendsStandOnTheMapOfTheirDifficulty) {
                                               {"PlayerServ", "3"},
                                               {"difficult", difficulty}});
     };
-    EXPECT_EQ(parts(friends("1")).size(), 3 * 8);
+    EXPECT_EQ(parts(friends("1")).size(), 5 * 8);
     EXPECT_EQ(friends("2"), "");
 }
 

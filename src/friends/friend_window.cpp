@@ -1,5 +1,6 @@
 // The window of the player's friends, its tabs, and the search for other players.
 #include "engine/touch.h"
+#include "friends/friends.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "menu/switch_button.h"
@@ -9,7 +10,11 @@
 OPERATIONS(SwitchButton, ButtonClick_FriendList)
 
 ENGINE_AT_START({
-    panel_preparations()["Panel_Friends"] = [](Control_Panel&) { return LoadData::friend_needSmooth = true; };
+    panel_preparations()["Panel_Friends"] = [](Control_Panel&) {
+        LoadData::friend_needSmooth = true;
+        Friends::FR->start(Friends::FR->load_open_tab());
+        return true;
+    };
     panel_preparations()["Panel_FriendSearch"] = [](Control_Panel&) {
         Game_Control& menu = *Game_Control::GC;
         for (auto& found : std::exchange(menu.array_friendSearch_Prefab, {}))
@@ -22,17 +27,15 @@ ENGINE_AT_START({
 
 void SwitchButton::ButtonClick_FriendList(bool load) {
     if (fingers.count() > 1) return;  // while its window opens, it works already
-    LoadData& loader = *LoadData::LD;
+    Friends& friends = *Friends::FR;
     if (Target->shown()) {
-        if (load) start(loader.LoadFriends());
+        if (load) friends.start(friends.load(Friends::friends));
         return;
     }
     const Game_Control& menu = *Game_Control::GC;
     if (CurrentFriendSwitchButton) CurrentFriendSwitchButton->node()->colour = menu.Active_Button;
     take_place_of(CurrentFriendSwitchButton, menu.Selected_friends);
     node()->colour = menu.PressedButton_Color;
-    menu.friend_hearth_root->show(ValueSwitch == 1);
-    if (ValueSwitch == 1) start(loader.LoadFriends());
-    if (ValueSwitch == 2) start(loader.LoadFriends_Income());
-    if (ValueSwitch == 3) start(loader.LoadFriends_Outcome());
+    menu.friend_hearth_root->show(ValueSwitch == Friends::friends);
+    friends.start(friends.load(Friends::Tab(ValueSwitch)));
 }

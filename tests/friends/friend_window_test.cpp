@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "friends/friends.h"
 #include "menu/switch_button.h"
 #include "player/friend_info.h"
 #include "stage.h"
@@ -8,6 +9,7 @@ namespace {
 
 TEST(FriendWindow, HeartsStandOverTheFriendsOnly) {
     Stage stage;
+    stage.add<Friends>();
     const Game_Control& menu = *Game_Control::GC;
     auto tabs = stage.several<SwitchButton>(3);
     for (int i = 0; i < 3; ++i) {

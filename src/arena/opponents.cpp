@@ -41,15 +41,6 @@ void show_opponents(const std::string& answer) {
     }
 }
 
-// Not all the time: the server has others to serve.
-Task<> rest_refresh_button() {
-    constexpr double pause = 3;
-    const Ref<Node> button = EnergyControl::EC->Button_Arena_Refresh_Enemy;
-    wake_button(button, false);
-    co_await seconds(pause);
-    wake_button(button, true);
-}
-
 }  // namespace
 
 Task<> SendData::RefreshEnemy() {
@@ -59,7 +50,7 @@ Task<> SendData::RefreshEnemy() {
                                       {.limit_seconds = return_limit, .players_words = true});
     if (!reply) co_return;
     show_opponents(reply.text);
-    if (!std::exchange(LoadData::firstOpenArena, false)) start(rest_refresh_button());
+    if (!std::exchange(LoadData::firstOpenArena, false)) EnergyControl::EC->rest_refresh_button();
 }
 
 void Player_Arena::SetupAttack() {

@@ -9,7 +9,8 @@ public:
     int rew_line = 0, rew_number = 0;  // its track and place among the rewards for invited players
     bool referral_reward_already_get = false;
 
-    SCENE_NODES(Text_NeedStars, Icon_star, icon_RewardStars, Galka, Light_CanGet, Light_CanGet2, insideGO,
+    SCENE_NODES(Text_Day,  // of a daily gift
+                Text_NeedStars, Icon_star, icon_RewardStars, Galka, Light_CanGet, Light_CanGet2, insideGO,
                 green_line_referral, RewardSummon, BackEllipseUnit_rew_summon, GradeEllipseUnit_rew_summon,
                 RamkaEllipseUnit_rew_summon, Unit_rew_summon, Unit_rew_summon_Gold)
 

@@ -101,6 +101,10 @@ public:
     Task<> CheckMail();
     Task<> CheckPrivate(bool checkBlock);
     void M_Purchase_Key();
+    // Of finished quests, by their place in the list, from 1.
+    void M_getRewardQuestDaily(int TypeQuest);
+    void M_getRewardQuestWeekly(int TypeQuest);
+    void M_getRewardQuestAchievement(int TypeQuest);
     // The arena: other opponents, and the crystals for the player's place and rank.
     void M_RefreshEnemy() { start(RefreshEnemy()); }
     Task<> RefreshEnemy();

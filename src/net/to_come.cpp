@@ -5,19 +5,13 @@
 #include "labyrinth/labyrinth.h"
 #include "net/load_data.h"
 #include "net/send_data.h"
-#include "quests/every_day.h"
 #include "settings/music.h"
-#include "shop/rewarded_ads.h"
 #include "story/tutorial.h"
 
 Task<> LoadData::LoadMembersGuild() { co_return; }
 
 Task<> SendData::CheckPrivate(bool) { co_return; }
 
-void EveryDay::LoadDataReward() {}
-void EveryDay::LoadDataReward7Day() {}
-void RewardedAds::LoadAd() {}
-void RewardedAds::CheckCanCollectBonusAds() {}
 
 Task<> Chat::getOpenChats() { co_return; }
 void Chat::OpenChat() {}

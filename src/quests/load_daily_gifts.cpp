@@ -21,8 +21,11 @@ bool read_seven_days(const std::string& answer) {
     if (!take_fields(split(answer, mark::dash), {{0, gifts.Player_Day7Gift}, {1, gifts._alreadyGet7Day}})) return false;
     show_gift(gifts._alreadyGet7Day, gifts.Button_Get7Day, gifts.Text_button_Get7DayReward,
               {gifts.Red_Point_7DayGetGift, gifts.Red_Point_7Day});
-    if (sum(gifts.Player_Day7Gift, gifts._alreadyGet7Day) > 7) {
+    // Who has taken today's waits for the next one, as after a claim.
+    gifts.Player_Day7Gift = sum(gifts.Player_Day7Gift, gifts._alreadyGet7Day);
+    if (gifts.Player_Day7Gift > 7) {
         gifts.Button_7DayGift->hide();
+        gifts.Red_Point_7Day->hide();
     } else {
         gifts.LoadDataReward7Day();
     }

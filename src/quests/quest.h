@@ -9,14 +9,17 @@ public:
 
     // Achievements, by their place in the list.
     static constexpr int summons = 1, crystals_spent = 9, player_levels = 21, auto_battle_passes = 22,
-                         energy_bottles = 23, daily_streak = 24, labyrinth_levels = 28;
+                         energy_bottles = 23, daily_streak = 24, advertisements_watched = 25, labyrinth_levels = 28;
 
-    // A quest of the day and of the week.
-    static constexpr int labyrinth_runs = 10;
+    // Quests of the day and of the week.
+    static constexpr int advertisements = 7, labyrinth_runs = 10;
 
     int CurrentValue = 0, NeedValue = 0;
     bool _already_getreward = false;
     void show_progress(int value);  // toward NeedValue
+
+    void BlockButtonWaitResponse(Ref<Node> button);         // before the reward is claimed
+    void VisualGetReward(const std::string& dataloadUnit);  // credits and shows it, with what the claim has answered
 
     // By reward slot: code, 0 for none, and count
     std::array<int, 4> type_reward{}, amount_reward{};

@@ -143,8 +143,9 @@ inline int weekday(int64_t day) { return int((day + 3) % 7) + 1; }  // Monday is
 // A new day: daily quests, gifts and tries begin anew.
 void begin_day(Account& account, int64_t now);
 
-// Energy comes back by itself, a point every five minutes.
+// Energy comes back by itself, a point every five minutes, or every four with an advertisement's boost.
 void restore_energy(Account& account, int64_t now);
+int boost_left(const Account& account, int64_t now);  // in seconds
 
 std::string artefact_row(const Artefact& artefact);
 Artefact take_from_bag(Account& account, int id);  // for good; refuses a worn one

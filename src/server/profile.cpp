@@ -7,7 +7,6 @@ namespace practice {
 
 namespace {
 
-constexpr int seconds_a_point_of_energy = 300;
 constexpr int labyrinth_zones = 52;
 
 std::string hero_row(const Hero& hero) {
@@ -24,9 +23,10 @@ std::string start_values(Account& account, const Fields& fields) {
         join(account.id, account.name, account.level, account.exp, account.gold, account.crystals, account.energy,
              account.max_energy, account.hero_places, account.avatar, !mail.empty(), fields.now - account.energy_at,
              account.arena.points, account.slogan, "0", account.name_changed, account.frame, refreshes[0], refreshes[1],
-             refreshes[2], 0, account.hearts, account.hearts_today, account.free_summon, 0, mail, account.tutorial_step,
-             level_reached(account.campaign), account.shop.first_gift, "", account.feedback_given, no_expedition,
-             level_reached(account.elite_campaign), account.labyrinth.reputation, refreshes[3]);
+             refreshes[2], 0, account.hearts, account.hearts_today, account.free_summon,
+             boost_left(account, fields.now), mail, account.tutorial_step, level_reached(account.campaign),
+             account.shop.first_gift, "", account.feedback_given, no_expedition, level_reached(account.elite_campaign),
+             account.labyrinth.reputation, refreshes[3]);
     return profile + "‗" + join_rows(account.heroes, hero_row) + "┬!" + campaign_stars(account.campaign) + "‖" +
            item_list(account) + "⌓" + join(formation(account, "campaign").heroes) + "⁐" +
            join(formation(account, "arena_defense").heroes) + "⊡" + join(formation(account, "arena_attack").heroes);
@@ -34,7 +34,7 @@ std::string start_values(Account& account, const Fields& fields) {
 
 std::string energy(Account& account, const Fields& fields) {
     restore_energy(account, fields.now);
-    return join(account.energy, fields.now - account.energy_at, 0);
+    return join(account.energy, fields.now - account.energy_at, boost_left(account, fields.now));
 }
 
 // The part after "┬" makes the game reset its day, so it is sent once for each change.
@@ -153,13 +153,6 @@ std::string item_list(const Account& account) {
     for (const auto& [name, count] : account.items)
         if (count) items.push_back(join(name, count));
     return join(items);
-}
-
-void restore_energy(Account& account, int64_t now) {
-    const int64_t points = (now - account.energy_at) / seconds_a_point_of_energy;
-    account.energy_at += points * seconds_a_point_of_energy;
-    if (account.energy < account.max_energy)
-        account.energy = static_cast<int>(std::min<int64_t>(account.max_energy, account.energy + points));
 }
 
 static const SessionOperations profile_operations = {

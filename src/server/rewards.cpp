@@ -72,9 +72,8 @@ void begin_day(Account& account, int64_t now) {
     begin_anew(account.daily_quests);
     const int days_since_sunday = weekday(account.day) % 7;
     if (passed > days_since_sunday) begin_anew(account.weekly_quests);
-    for (GiftTrack* gift : {&account.week_gift, &account.daily_gift})
-        if (std::exchange(gift->taken, false)) ++gift->day;
-    if (account.daily_gift.day > 30) account.daily_gift.day = 1;
+    if (std::exchange(account.week_gift.taken, false)) ++account.week_gift.day;
+    account.daily_gift.taken = false;  // its day has moved on already
 
     let_invited_players_play(account);
     begin_day_of_friends(account, passed);

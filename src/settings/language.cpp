@@ -5,7 +5,9 @@
 #include "engine/words.h"
 #include "heroes/skin_control.h"
 #include "player/player_state.h"
+#include "quests/every_day.h"
 #include "settings/device_locale.h"
+#include "shop/ads_initializer.h"
 
 struct Tongue {
     std::string name, code;
@@ -46,6 +48,8 @@ void Language::choose(const std::string& language) {
         for (auto tell : {&Collection::count_artefacts, &Collection::count_heroes, &Collection::count_gems})
             (*book.*tell)();
     if (const Ref<Skin_Control> skins = Skin_Control::SC) skins->ShowSkinsSale();
+    if (const Ref<EveryDay> gifts = EveryDay::ED) gifts->name_days();
+    if (const Ref<AdsInitializer> advertisements = AdsInitializer::AD) advertisements->ShowAdPlus();
 }
 
 OPERATIONS(Language, Lang_Rus, Lang_Eng, Lang_German, Lang_French)

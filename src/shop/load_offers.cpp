@@ -25,10 +25,7 @@ void show_advertisements() {
     if (advertisements.have_skip_ads) advertisements.skip_advertisements();
     advertisements.CheckCanCollectBonusAds();
 
-    const auto& crystals = *InterstitialController::IC;
-    const bool waiting = crystals.countCrystal >= 1;
-    crystals.Text_Count_Crystal_Ad->text = std::to_string(crystals.countCrystal);
-    enable(crystals.Button_GetRewardCrystalAds, waiting);
+    InterstitialController::IC->show_crystals(InterstitialController::IC->countCrystal);
 }
 
 // They are there for so many seconds.

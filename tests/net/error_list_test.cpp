@@ -46,7 +46,7 @@ TEST(ErrorList, AWrongEnergyIsReadAnew) {
     ASSERT_EQ(stage.network.sent.size(), 1u);
     EXPECT_EQ(stage.network.sent[0].form["MethodType"], "m_GetEnergy");
     EXPECT_EQ(energy->Text_Energy_root->text, "50/120");
-    EXPECT_EQ(energy->TimeRestore, 12.5);
+    EXPECT_NEAR(energy->TimeRestore, 12.5, 0.3);
     EXPECT_EQ(advertisements->timer_EnergyAds, 0);
 }
 

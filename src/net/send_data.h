@@ -88,7 +88,9 @@ public:
     Task<> GetRewardStars(int StarReward, Ref<RewardStars> slot);  // of the campaign's map
     Task<> GetRewardStarsElite(int StarReward, Ref<RewardStars> slot);
     Task<> CheckMail();
-    Task<> CheckPrivate(bool checkBlock);
+    Task<> CheckPrivate();  // marks the private chats in which something new stands
+    void M_CreateChat();    // with the player whose card is open
+    void M_DeleteChat();    // the private chat that is open
     void M_Purchase_Key();
     // The arena: other opponents, and the crystals for the player's place and rank.
     void M_RefreshEnemy() { start(RefreshEnemy()); }
@@ -101,6 +103,8 @@ protected:
 
 private:
     Task<> ChangeName();
+    Task<> CreateChat();
+    Task<> DeleteChat();
     Task<> BattleWinGeneratorRoutine();
     Task<> report_victory();
     Task<> report_defeat();

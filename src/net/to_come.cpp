@@ -1,11 +1,9 @@
 // Operations of features that are still to come. Their callers stand ready; until then nothing happens, or the player
 // is told so.
-#include "chat/chat.h"
 #include "guild/guild.h"
 #include "labyrinth/labyrinth.h"
 #include "net/error_list.h"
 #include "net/load_data.h"
-#include "net/send_data.h"
 #include "quests/every_day.h"
 #include "settings/music.h"
 #include "shop/iap_control.h"
@@ -23,8 +21,6 @@ Task<> LoadData::CheckAnotherPlayer(int, std::string) {
 }
 void LoadData::M_GetLeaders() {}
 
-Task<> SendData::CheckPrivate(bool) { co_return; }
-
 void EveryDay::LoadDataReward() {}
 void EveryDay::LoadDataReward7Day() {}
 void IAP_Control::ShowVIP_privilege(bool) {}
@@ -36,9 +32,6 @@ void IAP_Control::CheckDung2() {}
 void RewardedAds::LoadAd() {}
 void RewardedAds::CheckCanCollectBonusAds() {}
 
-Task<> Chat::getOpenChats() { co_return; }
-void Chat::OpenChat() {}
-Task<> Chat::CheckChat(bool) { co_return; }
 void Music::StopAnyPlayingVoice(bool) {}
 Task<> Guild::GetLeader_Guild() { co_return; }
 Task<> Guild::GetHistoryGuild() { co_return; }

@@ -129,6 +129,7 @@ std::string choose_chat_frame(Account& account, const Fields& fields) {
     constexpr int first = 1, of_the_boss = 3;
     const int frame = fields.number("numberFrame");
     if (frame != first && !(frame == of_the_boss && account.boss.chat_frame_won)) throw not_possible;
+    account.town.talks.frame = frame;
     return "1";
 }
 

@@ -1,5 +1,6 @@
 #include "settings/language.h"
 
+#include "chat/chat.h"
 #include "collection/collection.h"
 #include "engine/platform.h"
 #include "engine/words.h"
@@ -46,6 +47,7 @@ void Language::choose(const std::string& language) {
         for (auto tell : {&Collection::count_artefacts, &Collection::count_heroes, &Collection::count_gems})
             (*book.*tell)();
     if (const Ref<Skin_Control> skins = Skin_Control::SC) skins->ShowSkinsSale();
+    if (const Ref<Chat> chat = Chat::CH) chat->tell_news_again();
 }
 
 OPERATIONS(Language, Lang_Rus, Lang_Eng, Lang_German, Lang_French)

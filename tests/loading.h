@@ -39,7 +39,7 @@ struct Loading : Stage {
         add<RewardedAds>();
         add<IAP_Control>();
         add<Store>();
-        add<Chat>();
+        add<Chat>()->switch_off();  // or it would ask for messages meanwhile
         add<Feedback>();
         add<Guild>();
         add<Labyrinth>();

@@ -1,6 +1,7 @@
 // The chat's window and its channels: everybody, the guild, the list of private chats, and each of those.
 #include "chat/chat.h"
 #include "chat/chat_text_info.h"
+#include "engine/scene.h"
 #include "engine/words.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
@@ -8,41 +9,35 @@
 #include "settings/music.h"
 
 OPERATIONS(SwitchButton, ButtonClick_ChatList)
+OPERATIONS(Chat, M_TurnOnMusicChat)
 
 namespace {
 
-constexpr int private_chats = 3, private_chat = 4;
-
-void show_chat_background(bool shown) {
-    Game_Control::GC->Background_chat->show(shown);
-    Game_Control::GC->Background_menu->show(!shown);
-}
+Task<> chat_music() { return Music::change(&Music::Menu_Music_source, &Music::Chat_source); }
 
 ENGINE_AT_START({
     panel_preparations()["Panel_Chat"] = [](Control_Panel& button) {
         button.not_first_time_open = false;  // no clip: it is filled each time
-        show_chat_background(true);
         Chat::CH->call_later<&Chat::OpenChat>(0.15);
         return true;
     };
     panel_endings()["Panel_Chat"] = [] {
         Music::StopAnyPlayingVoice(false);
-        show_chat_background(false);
         Chat::CH->timer_check_chat = 30;
         Chat::CH->start(Music::change(&Music::Chat_source, &Music::Menu_Music_source));
     };
 })
 
 bool is_open(const SwitchButton& tab, int channel) {
-    if (channel != private_chat) return tab.TargetCanvas->canvas_on;
+    if (channel != Chat::private_chat) return tab.TargetCanvas->canvas_on;
     return Chat::SelectedPrivateId != 0 && Chat::SelectedPrivateId == tab.PlayerChatId;
 }
 
 // All private chats share their rows, so the next one is loaded from its beginning.
 void leave(SwitchButton& tab) {
-    if (tab.ValueSwitch != private_chat) return;
+    if (tab.ValueSwitch != Chat::private_chat) return;
     tab.chatLastID = 0;
-    for (auto& message : Chat::CH->array_Chat_another_player) message->Father->hide();
+    Chat::CH->hide_private_messages();
 }
 
 void begin_private_chat(SwitchButton& tab) {
@@ -58,37 +53,74 @@ void begin_private_chat(SwitchButton& tab) {
     chat.Red_Point_Chat_Mini->hide();
 }
 
-void change_channel(SwitchButton& tab, int channel) {
-    const Game_Control& menu = *Game_Control::GC;
-    const Chat& chat = *Chat::CH;
-    if (const Ref<SwitchButton> before = std::exchange(SwitchButton::PrevSelectedChat, &tab)) {
-        leave(*before);
-        if (before->TargetCanvas != tab.TargetCanvas) before->TargetCanvas->canvas_on = false;
-    }
-    lay_behind(menu.Selected_chat, tab.node());
-    if (channel == private_chat) begin_private_chat(tab);
-    Chat::SelectedPrivateId = channel == private_chat ? tab.PlayerChatId : 0;
-    Chat::CurrentChat = channel;
-    chat.ramka_for_Send_Message->show(channel != private_chats);
-    chat.Input_Text_Chat->text.clear();
-    for (auto& list : {menu.Scroll_View_Chat_Global, menu.Scroll_View_Chat_Guild, menu.Scroll_View_Chat_Player})
-        list->scroll->stop();
+// A player's card lies over one of these screens, and perhaps over a window of it.
+void close_what_the_card_lies_on() {
+    static const std::set<std::string_view> screens = {
+        "Panel_Friends",   "Panel_FriendSearch", "Panel_Arena",     "Panel_History_Arena",
+        "Panel_Guild",     "Panel_Map",          "Panel_Map_Elite", "Panel_ShowFriendsOnMap",
+        "Panel_Champions", "Panel_Boss",         "Panel_Referal",   "Panel_Another_Unit_Info"};
+    for_each_node([&](Node& panel) {
+        auto* control = panel.shown() && screens.contains(panel.name) ? panel.get<Control_Panel>() : nullptr;
+        if (control) control->close_at_once();
+    });
 }
 
 }  // namespace
 
+void Chat::hide_private_messages() {
+    for (auto& message : array_Chat_another_player) message->Father->hide();
+}
+
+void Chat::open_tab(SwitchButton& tab) {
+    const Game_Control& menu = *Game_Control::GC;
+    const int channel = tab.ValueSwitch;
+    if (const Ref<SwitchButton> before = std::exchange(SwitchButton::PrevSelectedChat, &tab)) {
+        leave(*before);
+        before->TargetCanvas->canvas_on = false;
+    }
+    tab.TargetCanvas->canvas_on = true;
+    lay_behind(menu.Selected_chat, tab.node());
+    if (channel == private_chat) begin_private_chat(tab);
+    SelectedPrivateId = channel == private_chat ? tab.PlayerChatId : 0;
+    CurrentChat = channel;
+    ramka_private_buttons->show(channel == private_chat);
+    ramka_for_Send_Message->show(channel != private_chats);
+    Input_Text_Chat->text.clear();
+    for (auto& list : {menu.Scroll_View_Chat_Global, menu.Scroll_View_Chat_Guild, menu.Scroll_View_Chat_Player})
+        list->scroll->stop();
+    CloseAnswer();
+    start(CheckChat(true));
+}
+
 void SwitchButton::ButtonClick_ChatList(int value) {
     Music::StopAnyPlayingVoice(true);
     Game_Control::GC->Sound_Click->sound->play();
-    if (!is_open(*this, value)) {
-        change_channel(*this, value);
-        Chat::CH->timer_check_chat = 30;
-        start(Chat::CH->CheckChat(true));
-    }
-    Chat::CH->CloseAnswer();
+    if (is_open(*this, value)) return Chat::CH->CloseAnswer();
+    Chat::CH->open_tab(*this);
 }
 
-void Chat::CloseAnswer() {
-    for (const auto& part : {Button_Close_Answer, Text_AnswerAdress}) part->hide();
-    Text_AnswerAdress->text.clear();
+void Chat::NewChat() {
+    const Game_Control& menu = *Game_Control::GC;
+    const bool was_open = Panel_Chat->shown();
+    const int player = Chat_text_info::selected_player_id;
+    const Ref<SwitchButton> known = tab_with(player),
+                            tab = known ? known : add_tab(player, menu.Text_Account_Player_Name->text);
+    close_what_the_card_lies_on();
+    Panel_Chat->show();
+    Panel_Chat->opacity = 1;
+    Panel_Chat->scale = {1, 1, 1};
+    open_tab(*tab);
+    if (!was_open) start(chat_music());
+}
+
+void Chat::DeleteChat() {
+    if (CurrentChat != private_chat) return;
+    const Ref<SwitchButton> gone = SwitchButton::PrevSelectedChat;
+    std::erase(PrivateChatIdList, gone);
+    open_tab(*Button_global->get<SwitchButton>());
+    gone->node()->destroy();
+}
+
+void Chat::M_TurnOnMusicChat() {
+    if (!Control_Panel::ignores_presses()) start(chat_music());
 }

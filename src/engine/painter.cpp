@@ -119,8 +119,7 @@ void Painter::draw_itself(const Node& node, const View& view, float opacity) {
     if (node.slider) return draw_slider(node, view, opacity);
     if (node.field) return draw_field(node, view, opacity);
     if (!shows_text(node)) return;
-    TextStyle style{.align = node.align, .room = node.size()};
-    style.plain = {.text = "", .colour = node.picture ? white : node.colour, .size = node.text_size, .bold = node.bold};
+    TextStyle style = style_of(node);
     brush_.text(node.text, style, view, opacity * std::exchange(style.plain.colour.a, 1));
 }
 

@@ -34,7 +34,7 @@ const std::map<std::string, Tag> tags = {
     {"b", [](TextPiece& p, const std::string& value) { return value.empty() && (p.bold = true); }},
     {"u", [](TextPiece& p, const std::string& value) { return value.empty() && (p.underlined = true); }},
     {"gradient", [](TextPiece& p, const std::string&) { return read_colour("#ff9a5c", p.colour); }},
-    {"link", [](TextPiece&, const std::string&) { return true; }},
+    {"link", [](TextPiece& p, const std::string& value) { return p.link = value, true; }},
 };
 
 class Reader {

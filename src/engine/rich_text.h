@@ -9,6 +9,7 @@ struct TextPiece {
     Colour colour;
     float size = 24;
     bool bold = false, underlined = false;
+    std::string link = {};  // what a tap on it opens
 };
 
 // The text in pieces of one look each, starting with the given one.

@@ -6,6 +6,7 @@
 
 #include "engine/pixels.h"
 #include "engine/signs.h"
+#include "engine/view.h"
 
 namespace {
 
@@ -132,7 +133,18 @@ Lines lay_lines(const std::vector<TextPiece>& pieces, const TextStyle& style) {
     }
 }
 
+int indent(const Lines& all, const Line& line, Look::Align align) {
+    const int spare = all.width - line.width;
+    return align == Look::left ? 0 : align == Look::right ? spare : spare / 2;
+}
+
 }  // namespace
+
+TextStyle style_of(const Node& text) {
+    TextStyle style{.align = text.align, .room = text.size()};
+    style.plain = {.text = "", .colour = text.picture ? white : text.colour, .size = text.text_size, .bold = text.bold};
+    return style;
+}
 
 Surface write_text(const std::string& raw, const TextStyle& style) {
     std::vector<TextPiece> pieces{style.plain};
@@ -145,8 +157,7 @@ Surface write_text(const std::string& raw, const TextStyle& style) {
     if (!picture) return nullptr;
     int top = 0;
     for (auto& line : all.lines) {
-        int spare = all.width - line.width;
-        int left = style.align == Look::left ? 0 : style.align == Look::right ? spare : spare / 2;
+        int left = indent(all, line, style.align);
         for (auto& word : line.words) {
             TTF_Font* font = font_of(*word.look, word.text, all.scale);
             Surface drawn(TTF_RenderUTF8_Blended(font, word.text.c_str(), pixel(word.look->colour)));
@@ -160,6 +171,27 @@ Surface write_text(const std::string& raw, const TextStyle& style) {
     }
     if (is_sign(raw)) return cut_to_ink(std::move(picture));
     return picture;
+}
+
+std::string link_at(const Node& text, Vec2 place) {
+    const TextStyle style = style_of(text);
+    const std::vector<TextPiece> pieces = read_rich_text(text.text, style.plain);
+    const Lines all = lay_lines(pieces, style);
+    const Vec2 point = view_of(text).in(place);
+    const float spare = (style.room.x - all.width) / 2;
+    const float edge = style.align == Look::left ? -spare : style.align == Look::right ? spare : 0;
+    const float x = point.x - edge + all.width / 2.f;
+    float below = all.height / 2.f - point.y;  // the upper edge of the line
+    for (auto& line : all.lines) {
+        float right = x - indent(all, line, style.align);
+        for (auto& word : line.words) {
+            const bool here = below >= 0 && below < line.height && right >= 0 && right < word.width;
+            if (here) return word.look->link;
+            right -= word.width;
+        }
+        below -= line.height;
+    }
+    return "";
 }
 
 float place_in_line(std::size_t place, const std::string& line, const TextStyle& style) {

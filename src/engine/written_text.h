@@ -13,7 +13,12 @@ struct TextStyle {
     bool tags = true;  // otherwise they are text too
 };
 
+TextStyle style_of(const Node& text);
+
 Surface write_text(const std::string& raw, const TextStyle& style);
 
 // Where a place in a line without tags stands, in points from the middle of its room.
 float place_in_line(std::size_t place, const std::string& line, const TextStyle& style);
+
+// What <link="..."> names at that place of the screen; empty beside the text's links.
+std::string link_at(const Node& text, Vec2 place);

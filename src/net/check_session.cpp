@@ -20,7 +20,7 @@ Task<> CheckSession::CheckFocus() {
         Blocked blocked(Game_Control::GC->BlockLoadingPanelFocus);
         co_await CheckNewDay::CND->Check();
         co_await SendData::SD->CheckMail();
-        co_await SendData::SD->CheckPrivate(false);
+        co_await SendData::SD->CheckPrivate();
         co_await Referal_control::RF->CheckReferral(false);
     }
     if (!Feedback::_rewardAfterFeedback) co_return;

@@ -99,7 +99,9 @@ public:
     Task<> GetRewardStars(int StarReward, Ref<RewardStars> slot);  // of the campaign's map
     Task<> GetRewardStarsElite(int StarReward, Ref<RewardStars> slot);
     Task<> CheckMail();
-    Task<> CheckPrivate(bool checkBlock);
+    Task<> CheckPrivate();  // marks the private chats in which something new stands
+    void M_CreateChat();    // with the player whose card is open
+    void M_DeleteChat();    // the private chat that is open
     void M_Purchase_Key();
     // Of finished quests, by their place in the list, from 1.
     void M_getRewardQuestDaily(int TypeQuest);
@@ -116,6 +118,8 @@ protected:
 
 private:
     Task<> ChangeName();
+    Task<> CreateChat();
+    Task<> DeleteChat();
     Task<> BattleWinGeneratorRoutine();
     Task<> report_victory();
     Task<> report_defeat();

@@ -1,21 +1,13 @@
 // Operations of features that are still to come. Their callers stand ready; until then nothing happens, or the player
 // is told so.
-#include "chat/chat.h"
 #include "guild/guild.h"
 #include "labyrinth/labyrinth.h"
 #include "net/load_data.h"
-#include "net/send_data.h"
 #include "settings/music.h"
 #include "story/tutorial.h"
 
 Task<> LoadData::LoadMembersGuild() { co_return; }
 
-Task<> SendData::CheckPrivate(bool) { co_return; }
-
-
-Task<> Chat::getOpenChats() { co_return; }
-void Chat::OpenChat() {}
-Task<> Chat::CheckChat(bool) { co_return; }
 void Music::StopAnyPlayingVoice(bool) {}
 Task<> Guild::GetLeader_Guild() { co_return; }
 Task<> Guild::GetHistoryGuild() { co_return; }

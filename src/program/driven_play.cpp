@@ -77,15 +77,9 @@ const Node* hidden_by(const Node& node) {
     return above;
 }
 
-// "Card:3" is the third Card that is shown.
+// "Card:3" is the third Card that is shown, and "Card:last" the last one.
 Node& find_shown(const std::string& wanted) {
-    std::string name = wanted;
-    std::size_t place = 1;
-    auto colon = wanted.rfind(':');
-    if (colon != wanted.npos && wanted.find_first_not_of("0123456789", colon + 1) == wanted.npos) {
-        name = wanted.substr(0, colon);
-        place = std::size_t(number(wanted.substr(colon + 1)));
-    }
+    const std::string name(before_last(wanted, ":").value_or(wanted)), place(after_last(wanted, ":").value_or("1"));
     std::vector<Node*> found;
     for_each_node([&](Node& node) {
         if (node.name == name) found.push_back(&node);
@@ -93,7 +87,8 @@ Node& find_shown(const std::string& wanted) {
     if (found.empty()) throw runtime_error("there is no " + name);
     const Node& first = *found.front();
     std::erase_if(found, [](Node* node) { return !node->active() || hidden_by(*node); });
-    if (place > 0 && place <= found.size()) return *found[place - 1];
+    const std::size_t count = place == "last" ? found.size() : std::size_t(number(place));
+    if (count > 0 && count <= found.size()) return *found[count - 1];
     if (!found.empty()) throw runtime_error("only " + std::to_string(found.size()) + " of them are shown");
     const Node* hider = hidden_by(first);
     throw runtime_error(!hider || hider == &first ? "it is hidden" : "it is hidden with " + hider->name);

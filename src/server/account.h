@@ -207,8 +207,17 @@ struct Membership {
     bool operator==(const Membership&) const = default;
 };
 
+// A private chat.
+struct Talk {
+    Person with;
+    int seen = 0;  // the last message that the player has read
+    bool operator==(const Talk&) const = default;
+};
+
 struct Talks {
-    std::vector<int> open;  // private chats, by the other's identifier
+    std::vector<Talk> open;
+    bool greeted = false;  // somebody has begun the first one
+    int frame = 1;         // around what the player writes
     bool operator==(const Talks&) const = default;
 };
 
@@ -305,10 +314,24 @@ struct Guild {
     bool operator==(const Guild&) const = default;
 };
 
+// Said to everybody, unless it names a guild or a player. News of achievements have no writer.
+struct Message {
+    int id = 0;  // they grow through all channels
+    int64_t time = 0;
+    Person writer = {};
+    int frame = 1;  // around the text
+    int guild = 0, to = 0;
+    std::string text = {}, answered = {};  // and the name of whom it answers
+    std::string voice_path = {};           // of a spoken one
+    int voice_seconds = 0;
+    bool operator==(const Message&) const = default;
+};
+
 struct World {
     int last_id = 1000;
     std::vector<Player> players;
     std::vector<Guild> guilds;
+    std::vector<Message> chat;
     bool operator==(const World&) const = default;
 };
 

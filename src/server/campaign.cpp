@@ -3,6 +3,7 @@
 #include "campaign/campaign_enemies.h"
 #include "campaign/campaign_map.h"
 #include "server/battle.h"
+#include "server/chat.h"
 
 namespace practice {
 
@@ -51,12 +52,15 @@ std::string both_sides(Account& account, const Fields& fields) {
 }
 
 // The best victory on a level counts.
-void keep_stars(Account& account, const Campaign& campaign, int dead) {
+void keep_stars(Account& account, const Fields& fields, const Campaign& campaign, int dead) {
     const Battle& battle = account.battle;
     std::string& won = (account.*campaign.won)[battle.difficulty - 1];
     if (battle.level > std::ssize(won)) {
         won += '0';
         count_achievement(account, campaign.achievement, 1);
+        if (battle.level == levels_of_a_map)
+            tell_everybody(account, fields,
+                           {"4", join(counted_on(battle.level, battle.difficulty)), &campaign == &elite ? "e" : "n"});
     }
     char& best = won[battle.level - 1];
     best = std::max(best, static_cast<char>('3' - std::clamp(dead, 0, 2)));
@@ -126,7 +130,7 @@ std::string fight_by_itself(Account& account, const Fields& fields) {
 
 std::string win_campaign(Account& account, const Fields& fields) {
     const Battle battle = account.battle;
-    keep_stars(account, normal, fields.number("DeadHeroes"));
+    keep_stars(account, fields, normal, fields.number("DeadHeroes"));
     std::string answer = teach(account, fields, battle_design().campaign, counted_on(battle.level, battle.difficulty)) +
                          "⁐" + hand_out(account, goods_of(normal, battle.level, battle.difficulty));
     if (const Artefact* found = find_artefact_of(account, battle.level, battle.difficulty))
@@ -137,7 +141,7 @@ std::string win_campaign(Account& account, const Fields& fields) {
 // Its heroes learn nothing: the answer has no place for it.
 std::string win_elite_campaign(Account& account, const Fields& fields) {
     const Battle battle = account.battle;
-    keep_stars(account, elite, worst_wave(fields));
+    keep_stars(account, fields, elite, worst_wave(fields));
     gain_experience(account, amount_at(battle_design().elite.player_exp, counted_on(battle.level, battle.difficulty)));
     restore_energy(account, fields.now);
     return join(account.level, account.energy, fields.now - account.energy_at) + "⁐" +

@@ -4,6 +4,7 @@
 #include "heroes/hero_records.h"
 #include "heroes/unit.h"
 #include "items/item_list.h"
+#include "server/chat.h"
 #include "server/market.h"
 
 namespace practice {
@@ -69,6 +70,7 @@ std::string evolve(Account& account, const Fields& fields) {
     find_places(account, hero);
     for (auto [achievement, value] : evolution_achievements(hero.type, grade, hero.gold))
         count_achievement(account, achievement, value);
+    if (star_count(grade) > 5) tell_everybody(account, fields, {"3", join(hero.type), join(grade), join(hero.gold)});
     return (new_avatar ? "⌽" : "") + join(account.items["Exp_h"], account.items["Soul"], new_id, hero.gold, hero.hp,
                                           hero.damage, hero.defense, hero.speed, hero.accuracy);
 }

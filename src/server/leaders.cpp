@@ -3,7 +3,7 @@
 #include "engine/numbers.h"
 #include "heroes/leader_values.h"
 #include "menu/shared_look.h"
-#include "server/operations.h"
+#include "server/chat.h"
 #include "summon/leader_symbols.h"
 
 namespace practice {
@@ -72,11 +72,17 @@ void join_player(Account& account, const Leader& leader) {
             if (same(placed)) placed.gold = true;
 }
 
-std::string summon(Account& account, int count, const std::string& item, int price, auto next) {
+std::string summon(Account& account, const Fields& fields, int count, const std::string& item, int price, auto next) {
     if (count != 1 && count != 10) throw not_possible;
     pay(account.items[item], count * price);
+    const std::string way = fields.text("MethodType") == "synthesis" ? "1" : "2";
     std::vector<Leader> come;
-    for (int i = 0; i < count; ++i) join_player(account, come.emplace_back(next()));
+    for (int i = 0; i < count; ++i) {
+        const Leader& leader = come.emplace_back(next());
+        join_player(account, leader);
+        if (grade_band(leader.grade) > 3)
+            tell_everybody(account, fields, {way, join(leader.type), join(leader.grade), join(leader.gold)});
+    }
     return join_rows(come, leader_row);
 }
 
@@ -85,7 +91,7 @@ std::string use_contracts(Account& account, const Fields& fields) {
     if (kind != 1 && kind != 2) throw not_possible;
     const std::string item = kind == 1 ? "Contr" : "Contr_G";
     const ContractDesign& design = leader_design().contracts.at(item);
-    return summon(account, fields.number("countSummon"), item, 1,
+    return summon(account, fields, fields.number("countSummon"), item, 1,
                   [&] { return leader_with(stars_with_luck(design.stars), dice(1, 100) <= design.gold); });
 }
 
@@ -98,7 +104,7 @@ std::string join_symbols(Account& account, const Fields& fields) {
     chances[4] = best;
     chances[stars - 1] += design.own_or_best - best;
     chances[std::min(stars, 4)] += 100 - design.own_or_best;
-    return summon(account, fields.number("count"), symbol_of(kind), symbols_for_a_leader,
+    return summon(account, fields, fields.number("count"), symbol_of(kind), symbols_for_a_leader,
                   [&] { return leader_with(stars_with_luck(chances), kind % 2 == 0); });
 }
 

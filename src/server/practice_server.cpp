@@ -11,6 +11,7 @@
 
 #include "server/battle.h"
 #include "server/bundle.h"
+#include "server/chat.h"
 #include "server/storage.h"
 
 using namespace practice;
@@ -142,6 +143,7 @@ int PracticeServer::start() {
     // These tell a mistake in the designer's files now, not to the first player.
     new_account(0, 0, 0);
     table("summoning");
+    chat_design();
     battle_design();
     leader_design();
     letter_design();

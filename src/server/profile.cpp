@@ -136,6 +136,7 @@ std::string choose_chat_frame(Account& account, const Fields& fields) {
                         (frame == of_the_boss && account.boss.chat_frame_won) ||
                         (frame == of_invitations && has_final_reward(account, 2));
     if (!earned) throw not_possible;
+    account.town.talks.frame = frame;
     return "1";
 }
 

@@ -47,7 +47,8 @@ FIELDS(Friends, friends, asking, asked, hearts_sent, hearts_taken, days)
 
 FIELDS(Membership, guild, coins)
 
-FIELDS(Talks, open)
+FIELDS(Talk, with, seen)
+FIELDS(Talks, open, greeted, frame)
 
 FIELDS(Post, codes, inviter, rewards_of_invitations)
 
@@ -65,7 +66,8 @@ FIELDS(Account, server, id, level, exp, gold, crystals, hero_places, frame, name
        dungeon, boss, labyrinth, shop, vip, battle, trial_tries, last_gone_hero)
 FIELDS(Player, token, session, mail, password_hash, reset_code, blocked, accounts)
 FIELDS(Guild, id, name, coins, skills)
-FIELDS(World, last_id, players, guilds)
+FIELDS(Message, id, time, writer, frame, guild, to, text, answered, voice_path, voice_seconds)
+FIELDS(World, last_id, players, guilds, chat)
 #undef FIELDS
 
 namespace {

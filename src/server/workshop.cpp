@@ -4,6 +4,7 @@
 #include "heroes/experience_table.h"
 #include "items/disassembly.h"
 #include "server/battle.h"
+#include "server/chat.h"
 #include "server/storage.h"
 
 namespace practice {
@@ -35,6 +36,8 @@ std::string forge(Account& account, const Fields& fields) {
     Artefact& forged = make_artefact(account, id, any_of(given).type, rarity);
     forged.class_bonus = any_of(given).class_bonus;
     ++forged.root_level;  // better than what the player finds
+    constexpr int mythic = 6;
+    if (forged.rarity == mythic) tell_everybody(account, fields, {"5", join(forged.type), join(forged.set)});
     return join(forged.id, forged.set, forged.type, forged.rarity, forged.class_bonus, formatted("{0}", forged.value),
                 forged.root_level);
 }

@@ -1,5 +1,6 @@
 #include "settings/language.h"
 
+#include "chat/chat.h"
 #include "collection/collection.h"
 #include "engine/platform.h"
 #include "engine/words.h"
@@ -50,6 +51,7 @@ void Language::choose(const std::string& language) {
     if (const Ref<Skin_Control> skins = Skin_Control::SC) skins->ShowSkinsSale();
     if (const Ref<EveryDay> gifts = EveryDay::ED) gifts->name_days();
     if (const Ref<AdsInitializer> advertisements = AdsInitializer::AD) advertisements->ShowAdPlus();
+    if (const Ref<Chat> chat = Chat::CH) chat->tell_news_again();
 }
 
 OPERATIONS(Language, Lang_Rus, Lang_Eng, Lang_German, Lang_French)

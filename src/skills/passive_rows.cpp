@@ -1,4 +1,5 @@
 // The passives of one unit as a row of icons, the first of them explained.
+#include "chat/link_preview.h"
 #include "collection/collection.h"
 #include "heroes/evolution/evolution_links.h"
 #include "heroes/hero_stat_calculator.h"
@@ -84,6 +85,15 @@ void Collection::GetPassivePreview(const std::string& subStrings) {
                    &Skill_Info::SelectCollectionPreviewInfo,
                    Ramka_Selected_Skill_collection,
                    {Text_Skill_Info_collect_name, Text_Skill_Info_collection},
+                   {}});
+}
+
+void LinkPreview::GetPassivePreview(const std::string& subStrings) {
+    show_passives(*this, subStrings,
+                  {ramka_skill_EnemyPreview,
+                   &Skill_Info::SelectSkillChatInfo,
+                   Ramka_Selected_Skill_chat,
+                   {Text_Skill_Info_Chat_name, Text_Skill_Info_Chat},
                    {}});
 }
 

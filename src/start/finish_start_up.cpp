@@ -85,6 +85,6 @@ Task<> LoadData::FinishStartupLoad() {
     auto& chat = *Chat::CH;
     chat.timer_check_chat = 0;
     chat.start(chat.getOpenChats());
-    SendData::SD->start(SendData::SD->CheckPrivate(true));
+    SendData::SD->start(SendData::SD->CheckPrivate());
     fingers.several = true;
 }

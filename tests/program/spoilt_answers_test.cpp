@@ -191,7 +191,7 @@ INSTANTIATE_TEST_SUITE_P(Plays, SpoiltAnswers,
                          testing::Values("arena", "arena_battle", "auto_battle", "campaign_battle", "collection",
                                          "defeat", "equipment", "evolution", "hero_book", "labyrinth", "leaders",
                                          "mastery", "menu_panels", "refunds", "rewards", "skins", "special_artefacts",
-                                         "summon", "workshop"),
+                                         "summon", "workshop", "chat"),
                          [](auto& play) { return std::string(play.param); });
 
 }  // namespace

@@ -128,7 +128,7 @@ void ReturnFromBattle::start_checks() {
     start(LoadData::LD->FriendsCampaingElite());
     if (CheckNewDay::CND) start(CheckNewDay::CND->Check());
     start(SendData::SD->CheckMail());
-    start(SendData::SD->CheckPrivate(false));
+    start(SendData::SD->CheckPrivate());
     if (Referal_control::RF) start(Referal_control::RF->CheckReferral(true));
 }
 

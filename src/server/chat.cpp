@@ -1,0 +1,272 @@
+// The chat: what the player and the made-up people say, and his private chats. People talk whenever he looks.
+#include "server/chat.h"
+
+#include "engine/data_file.h"
+#include "engine/dates.h"
+#include "engine/text.h"
+#include "heroes/leader_values.h"
+#include "server/battle.h"
+
+namespace practice {
+
+struct ChatDesign {
+    std::vector<std::string> greetings, remarks, replies;
+    int seconds_between = 0, seconds_to_reply = 0;
+};
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(ChatDesign, greetings, remarks, replies, seconds_between, seconds_to_reply)
+
+const ChatDesign& chat_design() {
+    static const auto read = read_data<ChatDesign>("server/chat.json");
+    return read;
+}
+
+namespace {
+
+constexpr Refusal no_guild{"Error: 005"};
+
+const std::string& any_of(const std::vector<std::string>& lines) {
+    return lines.at(dice(0, static_cast<int>(lines.size()) - 1));
+}
+
+int next_id(const World& world) { return world.chat.empty() ? 1 : world.chat.back().id + 1; }
+
+// --- Who reads what ---
+
+enum { everybody = 1, guild, private_chats, private_chat };  // how forms name them
+
+struct Channel {
+    int guild = 0, reader = 0, partner = 0;  // the last two of a private chat
+};
+
+bool holds(const Channel& channel, const Message& message) {
+    if (!channel.partner) return !message.to && message.guild == channel.guild;
+    return (message.to == channel.partner && message.writer.id == channel.reader) ||
+           (message.to == channel.reader && message.writer.id == channel.partner);
+}
+
+const Message* last_of(const World& world, const Channel& channel) {
+    const auto last =
+        std::ranges::find_if(world.chat.rbegin(), world.chat.rend(), [&](auto& one) { return holds(channel, one); });
+    return last == world.chat.rend() ? nullptr : &*last;
+}
+
+Person himself(const Account& account) {
+    return {account.id,
+            account.name,
+            account.level,
+            account.avatar,
+            account.server,
+            account.frame,
+            account.labyrinth.reputation};
+}
+
+// Somebody from the rankings, or from a list that the player has kept.
+Person partner_of(const Account& account, int id) {
+    if (const int rank = rank_of(id)) return rival(rank);
+    for (const Talk& talk : account.town.talks.open)
+        if (talk.with.id == id) return talk.with;
+    for (const Invited& invited : account.invited)
+        if (invited.person.id == id) return invited.person;
+    for (const ArenaBattle& battle : account.arena.history)
+        if (battle.rival.id == id) return battle.rival;
+    throw not_possible;
+}
+
+Talk& open_talk(Account& account, const Person& partner) {
+    auto& open = account.town.talks.open;
+    const auto known = std::ranges::find_if(open, [&](const Talk& talk) { return talk.with.id == partner.id; });
+    return known == open.end() ? open.emplace_back(Talk{partner}) : *known;
+}
+
+Channel channel_of(Account& account, const Fields& fields, int type) {
+    const int own_guild = account.town.membership.guild;
+    if (type == guild && !own_guild) throw no_guild;
+    if (type == private_chat)
+        return {.reader = account.id, .partner = partner_of(account, fields.number("targetId")).id};
+    return {.guild = type == guild ? own_guild : 0};
+}
+
+// --- What made-up people say ---
+
+// Their kind, who has achieved it, and what belongs to it. A "_" in his name would part them.
+Message news(const Person& player, int64_t time, const std::vector<std::string>& about) {
+    std::string name = player.name;
+    std::ranges::replace(name, '_', ' ');
+    std::string text = about[0] + "_" + name;
+    for (std::size_t i = 1; i < about.size(); ++i) text += "_" + about[i];
+    return {.time = time, .text = text + "_" + join(player.server)};
+}
+
+Message made_up_news(int rank, int64_t time) {
+    const EnemyRecord hero = team_of_heroes(rival_strength(rank), rank)[0];
+    const auto& leaders = leader_values();
+    const int leader = std::next(leaders.begin(), dice(0, static_cast<int>(leaders.size()) - 1))->first;
+    const std::vector<std::string> about[] = {{"2", join(leader), "9", "1"},
+                                              {"3", join(hero.type), join(hero.grade), "0"},
+                                              {"4", "268", "n"},
+                                              {"5", "3", "4"}};
+    return news(rival(rank), time, about[dice(0, std::ssize(about) - 1)]);
+}
+
+// Whoever comes back finds what was said meanwhile.
+void let_people_talk(World& world, int guild, int64_t now) {
+    constexpr int most = 30, news_among_them = 6, achievers = 30;
+    const auto& [greetings, remarks, replies, between, _] = chat_design();
+    const Message* last = last_of(world, {.guild = guild});
+    int64_t time = std::max(last ? last->time : 0, now - most * between);
+    for (int id = next_id(world);; ++id) {
+        time += between / 2 + id * 37 % between;
+        if (time > now) return;
+        if (!guild && dice(1, news_among_them) == 1) {
+            say(world, made_up_news(dice(1, achievers), time));
+        } else {  // one remark after the other
+            const std::string& remark = remarks.at(id * 7 % remarks.size());
+            say(world, {.time = time, .writer = rival(dice(1, people)), .guild = guild, .text = remark});
+        }
+    }
+}
+
+void let_partner_reply(World& world, Account& account, const Channel& channel, int64_t now) {
+    const Message* last = last_of(world, channel);
+    if (!last || last->writer.id != account.id || now < last->time + chat_design().seconds_to_reply) return;
+    say(world, {.time = now,
+                .writer = partner_of(account, channel.partner),
+                .to = account.id,
+                .text = any_of(chat_design().replies)});
+}
+
+// --- The operations ---
+
+std::string message_row(const Message& message) {
+    constexpr int server_hours_east = 3;
+    const std::string time = write_date(message.time, server_hours_east);
+    const Person& writer = message.writer;
+    return join(writer.id, writer.name, writer.level, message.text, time.substr(0, time.rfind('-')), writer.avatar,
+                writer.frame, message.frame - 1, writer.server, writer.reputation, message.answered,
+                message.voice_path.empty() ? "0" : "1", message.voice_path, message.voice_seconds);
+}
+
+// What parts an answer's fields is written in another way.
+Message written_by(const Account& account, const Channel& channel, const Fields& fields) {
+    constexpr size_t longest = 1000;
+    const auto written = [&](const char* name) {
+        std::string text = fields.text(name);
+        if (text.size() > longest || !is_utf8(text)) throw text_not_allowed;
+        for (auto dash = text.find(mark::dash); dash != text.npos; dash = text.find(mark::dash, dash))
+            text.replace(dash, mark::dash.size(), "-");
+        std::ranges::replace_if(
+            text, [](unsigned char letter) { return letter < ' '; }, ' ');
+        return text;
+    };
+    return {.time = fields.now,
+            .writer = himself(account),
+            .frame = account.town.talks.frame,
+            .guild = channel.guild,
+            .to = channel.partner,
+            .text = written("text_chat"),
+            .answered = written("answer")};
+}
+
+std::string read_channel(World& world, Account& account, const Channel& channel, const Fields& fields) {
+    if (channel.partner) {
+        let_partner_reply(world, account, channel, fields.now);
+    } else {
+        let_people_talk(world, channel.guild, fields.now);
+    }
+    const Message* last = last_of(world, channel);
+    if (!last) return std::string(mark::dash);
+    if (channel.partner) open_talk(account, partner_of(account, channel.partner)).seen = last->id;
+    std::vector<Message> unread;
+    const int known = fields.number("chatLastID");
+    std::ranges::copy_if(world.chat, std::back_inserter(unread),
+                         [&](const Message& message) { return message.id > known && holds(channel, message); });
+    return unread.empty() ? join(last->id) : join(last->id, join_rows(unread, message_row));
+}
+
+// Reads, and writes before that if there is a text.
+std::string chat(World& world, const Fields& fields) {
+    if (token_owner(world, fields).session != fields.text("Session")) throw session_taken_over;
+    Account& account = asking_account(world, fields);
+    const int type = fields.number("typeChat");
+    if (type == private_chats) return std::string(mark::dash);  // only their list
+    const Channel channel = channel_of(account, fields, type);
+    if (fields.has("text_chat")) {
+        Message message = written_by(account, channel, fields);
+        if (trim(message.text).empty()) throw text_not_allowed;
+        keep_voice(message, fields);
+        say(world, std::move(message));
+    }
+    return read_channel(world, account, channel, fields);
+}
+
+std::string partner_row(const Talk& talk) { return join(talk.with.id, talk.with.name); }
+
+std::string open_chats(Account& account, const Fields& fields) {
+    Talks& talks = account.town.talks;
+    if (!std::exchange(talks.greeted, true)) {
+        const Person somebody = rival(account.arena.place);
+        open_talk(account, somebody);
+        say(*fields.world,
+            {.time = fields.now, .writer = somebody, .to = account.id, .text = any_of(chat_design().greetings)});
+    }
+    return join_rows(talks.open, partner_row);
+}
+
+std::string unread_chats(Account& account, const Fields& fields) {
+    open_chats(account, fields);
+    std::vector<Talk> unread = account.town.talks.open;
+    std::erase_if(unread, [&](const Talk& talk) {
+        const Channel channel{.reader = account.id, .partner = talk.with.id};
+        let_partner_reply(*fields.world, account, channel, fields.now);
+        const Message* last = last_of(*fields.world, channel);
+        return !last || last->id <= talk.seen;
+    });
+    return join_rows(unread, partner_row);
+}
+
+std::string begin_chat(Account& account, const Fields& fields) {
+    open_talk(account, partner_of(account, fields.number("targetId")));
+    return "1";
+}
+
+void end_talk(Account& account, int partner) {
+    std::erase_if(account.town.talks.open, [&](const Talk& talk) { return talk.with.id == partner; });
+}
+
+std::string end_chat(Account& account, const Fields& fields) {
+    end_talk(account, fields.number("targetId"));
+    return "1";
+}
+
+std::string block(Account& account, const Fields& fields) {
+    const Person person = partner_of(account, fields.number("targetID"));
+    if (std::ranges::find(account.blocked, person.id, &Person::id) == account.blocked.end())
+        account.blocked.push_back(person);
+    end_talk(account, person.id);
+    return "1";
+}
+
+}  // namespace
+
+void say(World& world, Message message) {
+    constexpr int kept = 100;  // of each channel
+    message.id = next_id(world);
+    const Channel channel{message.guild, message.to ? message.writer.id : 0, message.to};
+    world.chat.push_back(std::move(message));
+    const auto together = [&](const Message& other) { return holds(channel, other); };
+    if (std::ranges::count_if(world.chat, together) > kept)
+        world.chat.erase(std::ranges::find_if(world.chat, together));
+}
+
+void tell_everybody(const Account& account, const Fields& fields, const std::vector<std::string>& about) {
+    if (fields.text("ChatNotif") == "1") say(*fields.world, news(himself(account), fields.now, about));
+}
+
+static const WorldOperations chat_operation = {{"chat_control.php", "", chat}};
+static const SessionOperations private_chat_operations = {
+    {"stat_get.php", "m_getOpenChats", open_chats},  {"stat_set.php", "m_checkPrivate", unread_chats},
+    {"stat_set.php", "m_createNewChat", begin_chat}, {"stat_set.php", "m_deleteChat", end_chat},
+    {"stat_set.php", "m_blockPlayerChatNew", block},
+};
+
+}  // namespace practice

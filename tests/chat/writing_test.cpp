@@ -1,0 +1,54 @@
+#include "chat_scene.h"
+
+struct Writing : ChatScene {
+    void send(const std::string& text, std::optional<std::string> answer) {
+        chat.Input_Text_Chat->text = text;
+        network.queue(answer);
+        chat.Send_Text_Chat();
+        run(0.2f);
+    }
+};
+
+TEST_F(Writing, AnAnswerNamesWhomItAnswers) {
+    poll("5" + message("Who is there?"));
+    chat.array_Chat_global.back()->Answer();
+    EXPECT_TRUE(chat.Text_AnswerAdress->shown());
+    send("I am", "6" + message("I am", 1001));
+    EXPECT_EQ(asked("text_chat") + asked("answer") + asked("typeChat") + asked("chatLastID"), "I amAnn15");
+    EXPECT_EQ(said(chat.array_Chat_global), "Who is there?|I am");
+    EXPECT_EQ(chat.Text_AnswerAdress->text + chat.Input_Text_Chat->text, "");
+
+    const auto sent = network.sent.size();
+    send("Too soon", "7");
+    EXPECT_EQ(network.sent.size(), sent);
+    EXPECT_EQ(error(), localized("text_error_044", 9));
+}
+
+TEST_F(Writing, WhatWasNotSentStaysWritten) {
+    const std::pair<std::optional<std::string>, std::string> cases[] = {
+        {"Error: 4234—3725", localized("text_error_4234") + " 00:01:02:05"},
+        {"Error: 008", localized("text_error_008")},
+        {{}, localized("text_error_008")}};
+    for (auto& [answer, told] : cases) {
+        send("A long thought", answer);
+        EXPECT_EQ(error(), told);
+        EXPECT_EQ(chat.Input_Text_Chat->text, "A long thought");
+        EXPECT_FALSE(menu.BlockLoadingPanel->shown());
+    }
+}
+
+TEST_F(Writing, GuildAndPrivateMessagesShareTheirPause) {
+    network.reply = [](auto&, auto&) { return "5"; };
+    tab(chat.add_tab(7, "Bob")->node()).ButtonClick_ChatList(4);
+    run(0.2f);
+    send("Psst", "6");
+    EXPECT_EQ(asked("targetId"), "7");
+    tab(chat.Button_guild).ButtonClick_ChatList(2);
+    run(0.2f);
+    const auto sent = network.sent.size();
+    send("All", "7");
+    EXPECT_EQ(network.sent.size(), sent);
+    run(3);
+    send("All", "7");
+    EXPECT_EQ(asked("text_chat"), "All");
+}

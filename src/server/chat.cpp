@@ -6,6 +6,7 @@
 #include "engine/text.h"
 #include "heroes/leader_values.h"
 #include "server/battle.h"
+#include "server/profiles.h"
 
 namespace practice {
 
@@ -60,16 +61,9 @@ Person himself(const Account& account) {
             account.labyrinth.reputation};
 }
 
-// Somebody from the rankings, or from a list that the player has kept.
 Person partner_of(const Account& account, int id) {
-    if (const int rank = rank_of(id)) return rival(rank);
-    for (const Talk& talk : account.town.talks.open)
-        if (talk.with.id == id) return talk.with;
-    for (const Invited& invited : account.invited)
-        if (invited.person.id == id) return invited.person;
-    for (const ArenaBattle& battle : account.arena.history)
-        if (battle.rival.id == id) return battle.rival;
-    throw not_possible;
+    const int rank = rank_of(id);
+    return rank ? neighbour(account, rank) : listed_person(account, id);
 }
 
 Talk& open_talk(Account& account, const Person& partner) {

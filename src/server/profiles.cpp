@@ -42,17 +42,6 @@ Profile profile_of_rival(const Account& account, int rank) {
     return profile;
 }
 
-// Those whom only the player's own lists know.
-std::optional<Person> find_in_lists(const Account& account, int id) {
-    for (const Person& person : account.blocked)
-        if (person.id == id) return person;
-    for (const Invited& invited : account.invited)
-        if (invited.person.id == id) return invited.person;
-    for (const ArenaBattle& battle : account.arena.history)
-        if (battle.rival.id == id) return battle.rival;
-    return {};
-}
-
 Profile find_profile(const World& world, const Account& account, int id) {
     if (const int rank = rank_of(id)) return profile_of_rival(account, rank);
     for (const Player& player : world.players)
@@ -60,9 +49,8 @@ Profile find_profile(const World& world, const Account& account, int id) {
             if (game.id == id)
                 return {game, progress_of(game), game.arena.points,
                         game.arena.place ? std::to_string(game.arena.place) : ""};
-    const auto person = find_in_lists(account, id);
-    if (!person) throw not_possible;
-    return {game_of(*person), progress_of(*person, account.town.friends.days)};
+    const Person& person = listed_person(account, id);
+    return {game_of(person), progress_of(person, account.town.friends.days)};
 }
 
 std::string team_row(Account& game) {
@@ -128,6 +116,18 @@ std::string champions(Account& account, const Fields& fields) {
 }
 
 }  // namespace
+
+const Person& listed_person(const Account& account, int id) {
+    for (const Talk& talk : account.town.talks.open)
+        if (talk.with.id == id) return talk.with;
+    for (const Person& person : account.blocked)
+        if (person.id == id) return person;
+    for (const Invited& invited : account.invited)
+        if (invited.person.id == id) return invited.person;
+    for (const ArenaBattle& battle : account.arena.history)
+        if (battle.rival.id == id) return battle.rival;
+    throw not_possible;
+}
 
 Person neighbour(const Account& account, int rank) {
     constexpr int servers = 3;

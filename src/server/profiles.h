@@ -12,6 +12,9 @@ Person neighbour(const Account& account, int rank);
 constexpr int not_a_possible_friend = 3;
 int relation_to(const Account& account, int id);
 
+// Somebody whom only the player's own lists know; refuses when none of them does.
+const Person& listed_person(const Account& account, int id);
+
 void begin_day_of_friends(Account& account, int days_passed);
 
 }  // namespace practice

@@ -1,9 +1,7 @@
 #include "server/practice_server.h"
 
 #include <httplib.h>
-#include <sys/prctl.h>
 #include <sys/wait.h>
-#include <unistd.h>
 #include <zip.h>
 
 #include <fstream>
@@ -12,6 +10,7 @@
 #include "engine/files.h"
 #include "engine/temporary_folder.h"
 #include "engine/text.h"
+#include "fork_copy.h"
 #include "heroes/hero_records.h"
 
 namespace {
@@ -516,9 +515,8 @@ TEST_F(PracticeServerTest, AnsweredChangesSurviveAKill) {
     for (int round = 0; round < 4; ++round) {
         int pipe_ends[2];
         ASSERT_EQ(pipe(pipe_ends), 0);
-        const pid_t child = fork();
+        const pid_t child = fork_copy();
         if (child == 0) {
-            prctl(PR_SET_PDEATHSIG, SIGKILL);
             PracticeServer killed(file);
             const int at = killed.start();
             if (write(pipe_ends[1], &at, sizeof at) > 0) pause();

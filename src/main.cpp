@@ -5,6 +5,7 @@
 #include "engine/engine.h"
 #include "engine/files.h"
 #include "engine/platform.h"
+#include "engine/scene_files.h"
 #include "engine/screen.h"
 #include "engine/speaker.h"
 #include "engine/temporary_folder.h"
@@ -99,6 +100,7 @@ void run(const Options& options) {
     Script script;
     if (!options.script.empty()) script = read_script(options.script);
     read_game_files();
+    check_scene_files();
     std::filesystem::path folder = options.data;
     std::optional<TemporaryFolder> own_folder;
     if (folder.empty()) folder = options.script.empty() ? data_folder() : own_folder.emplace().path;

@@ -10,6 +10,7 @@
 #include "server/bundle.h"
 #include "server/operations.h"
 #include "server/practice_server.h"
+#include "server/storage.h"
 #include "start/bundle_holder.h"
 
 struct PracticeAnswers {
@@ -23,6 +24,7 @@ struct PracticeAnswers {
         bundle = read_file(folder / "bundle").value();
         addresses.content_host = "http://content";
         BundleHolder::connect();
+        world = practice::load_world(folder / "none");  // the practice accounts
     }
 
     ScriptedNetwork::Reply answer(const std::string& url, const Form& form) {

@@ -24,7 +24,7 @@ struct Stage {
     ScriptedNetwork& network = new_device();
 
     Stage() {
-        CurrentScene = 1;
+        CurrentScene = main_scene;
         add<Game_Control>();
         add<Inventory>();
         add<ErrorList>();

@@ -27,7 +27,7 @@ void LoadData_Battle::StartLoad() {
     clear_screen();
     clear_leaders();
     clear_statistics();
-    if (battle_type != generated_battle) CurrentScene = 2;
+    if (battle_type != generated_battle) CurrentScene = battle_scene;
     if (const BattleMode* mode = find_mode(battle_type)) start(load(*mode));
 }
 

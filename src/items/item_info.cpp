@@ -110,11 +110,11 @@ bool tap_card(Control_Panel& button) {
         return false;
     }
     menu.Sound_Click->sound->play();
-    if (CurrentScene == 2) {
+    if (CurrentScene == battle_scene) {
         Battle_Control::BC->tell_of(*card);
         return true;
     }
-    if (CurrentScene == 3) {
+    if (CurrentScene == labyrinth_scene) {
         TileMapGrid::TMG->tell_of(*card);
         return true;
     }

@@ -64,7 +64,7 @@ void TileMapGrid::beat_selected() {
 void TileMapGrid::come_back() {
     Back_DepthBattle->hide();
     Panel_Select_EnemyLab->opacity = 1;
-    CurrentScene = 3;
+    CurrentScene = labyrinth_scene;
     node()->show();
     PlayMusicLab();
     Background_ReturnBattle2->show();

@@ -66,7 +66,7 @@ Task<> SendData::LaunchLab() {
     co_await seconds(0.22);
     menu.Music_Down = false;
     Music::Mus->Labyrinth_source->sound->stop();
-    CurrentScene = 3;
+    CurrentScene = labyrinth_scene;
     const auto maze = load_scene_beside("Labyrinth");
     while (!maze->scene) co_await next_frame();
     leave_map();

@@ -82,7 +82,7 @@ void Labyrinth::NewLabVisual(const std::string& progress) {
 
     for (auto& [symbol, count] : symbols_of_level(SelectedLevel))
         if (count > 0) credit(*good_of_battle(symbol), count);
-    if (CurrentScene == 2) TileMapGrid::TMG->win_level();
+    if (CurrentScene == battle_scene) TileMapGrid::TMG->win_level();
 }
 
 static void offer(Ref<Node> button) {

@@ -92,7 +92,7 @@ std::map<std::string, std::function<void()>>& panel_endings() {
 }
 
 bool Control_Panel::prepare() {
-    const bool holds_a_fighter = CurrentScene == 2 && InfoPanels::activateTimerShowInfo;
+    const bool holds_a_fighter = CurrentScene == battle_scene && InfoPanels::activateTimerShowInfo;
     if (ignores_presses() || holds_a_fighter || asks_for_saving()) return false;
     const auto preparation = panel_preparations().find(Target->name);
     return preparation == panel_preparations().end() || preparation->second(*this);

@@ -15,7 +15,7 @@ void Game_Control::wake() {
     Text_game_version_logo->text = app_version.text();
     SelectedQuestType = 0;
     selected_position_setup_army = "Heroes";
-    CurrentScene = 1;
+    CurrentScene = main_scene;
     Unit_Battle::_lock_click_effect = false;
     Map_Levels::SelectedLevel = 0;
     GC = this;

@@ -1,5 +1,7 @@
 // The main scene's controller: the player's values, the menus' shared pictures, and every panel of the main screen.
 // Its members stand with their features, in the headers below; its operations in the source files of those features.
+// What is new doesn't go in here, where each change compiles most of the game anew: it is a component of its own with
+// requests of its own, as MassDismantle is.
 #pragma once
 
 #include "arena/arena_prices.h"

@@ -9,13 +9,13 @@
 #include "settings/feedback.h"
 
 void CheckSession::focus(bool has_focus) {
-    if (CurrentScene != 1) return;
+    if (CurrentScene != main_scene) return;
     if (!has_focus) need_check_focus_game = true;
     if (has_focus && need_check_focus_game) start(CheckFocus());
 }
 
 Task<> CheckSession::CheckFocus() {
-    if (ErrorList::BlockGame || CurrentScene != 1) co_return;
+    if (ErrorList::BlockGame || CurrentScene != main_scene) co_return;
     {
         Blocked blocked(Game_Control::GC->BlockLoadingPanelFocus);
         co_await CheckNewDay::CND->Check();

@@ -14,7 +14,7 @@
 static bool in_battle() { return LoadData_Battle::battle_type > 0 && Battle_Control::BC; }
 
 // The login scene has no main screen, and shows a blocked account by itself.
-static bool in_main_scene() { return CurrentScene == 1 && Game_Control::GC; }
+static bool in_main_scene() { return CurrentScene == main_scene && Game_Control::GC; }
 
 // The session was opened elsewhere: this game stands still until it is started anew.
 static void another_device_took_over() {

@@ -1,5 +1,6 @@
 // Loads the player's whole state from the server: at the start all of it, later what a panel needs.
 // One class; each feature's requests and parsers stand in a source file of their own.
+// What is new doesn't go in here: it is a component of its own with requests of its own, as MassDismantle is.
 #pragma once
 
 #include "engine/engine.h"

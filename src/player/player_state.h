@@ -4,8 +4,8 @@
 #include "engine/decimal.h"
 #include "engine/engine.h"
 
-// 0 login, 1 main, 2 battle, 3 labyrinth run.
-inline int CurrentScene = 0;
+enum SceneKind : int { login_scene, main_scene, battle_scene, labyrinth_scene };
+inline int CurrentScene = login_scene;
 
 struct PlayerState {
     static inline std::string Key;  // the account token, sent with every request

@@ -254,14 +254,16 @@ private:
 
     // Until the check no longer throws. The limit counts on both clocks: servers and disks live by the real one.
     void until(const std::function<void()>& check, double limit) {
+        constexpr int frames_between = 6;  // to search all nodes takes longer than a frame
         const auto start = std::chrono::steady_clock::now();
-        for (double game_time = 0;; game_time += frame_length) {
+        for (int frames = 0;; ++frames) {
             frame();  // first of all: what came with the last one has no place yet
+            if (frames % frames_between != 0) continue;
             try {
                 return check();
             } catch (const runtime_error&) {
                 std::chrono::duration<double> real_time = std::chrono::steady_clock::now() - start;
-                if (std::min(game_time, real_time.count()) >= limit) throw;
+                if (std::min<double>(frames * frame_length, real_time.count()) >= limit) throw;
             }
         }
     }

@@ -31,5 +31,4 @@ void read_game_files() {
     read_campaign_enemies();
     battle_effect(0);
     read_scene_files();
-    check_scene_files();
 }

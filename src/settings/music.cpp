@@ -107,8 +107,7 @@ void Music::SwitchValue(int value) {
 
 // In a battle one track follows another.
 void Music::step() {
-    constexpr int in_battle = 2;
-    if (CurrentScene != in_battle || !_Music || pause || Music_list.empty()) return;
+    if (CurrentScene != battle_scene || !_Music || pause || Music_list.empty()) return;
     const Sound& sound = *Menu_Music_source->sound;
     if (sound.on && !sound.playing) begin_next_track();
 }

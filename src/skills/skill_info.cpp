@@ -58,7 +58,7 @@ void Skill_Info::UnSelect() {
 }
 
 void Skill_Info::Select() {
-    if (CurrentScene != 1) return select_in_battle();
+    if (CurrentScene != main_scene) return select_in_battle();
     const Game_Control& menu = *Game_Control::GC;
     menu.Back_Black_skill_info->show();
     if (menu.Panel_Info_Hero->shown()) {

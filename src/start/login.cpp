@@ -23,7 +23,7 @@ void Login::first_step() {
     Game_Control::_ShowError = platform.settings.get("ShowError", false);
     if (Log_console) {
         Log_console->canvas_on = Game_Control::_ShowError;
-    } else if (CurrentScene == 1) {
+    } else if (CurrentScene == main_scene) {
         Game_Control::GC->Log_console = find_node_with_tag("DebugConsole");
     }
 }
@@ -72,7 +72,7 @@ Task<> Login::CheckSession_login() {
     const Pressed pressed(Button_login);
     Form form = Form().add("tokenPost", Game_Control::Key);
     Reply reply = co_await ask(ServerUrls::SessionUrl, form);
-    if (reply.arrived) CurrentScene = 0;
+    if (reply.arrived) CurrentScene = login_scene;
     if (is_blocked(reply.text)) co_return;
     if (reply.is_error() && reply.text != "Error: 000") {
         ErrorList::CheckError(reply.text);

@@ -81,7 +81,7 @@ Task<> LoadData::LoadAllOnStart() {
     Background_1->show();
     Logo_back->show();
     LoadBar->slider->set(0.5f);
-    CurrentScene = 1;
+    CurrentScene = main_scene;
     if (!country_look_up.running()) country_look_up = start(UpdateCountryFromServer());
 
     // All at once, so that an answer in the middle of this pass doesn't take the last pass's ends for its own.

@@ -42,7 +42,7 @@ TEST(BattleStartTest, OneTrackFollowsAnotherAndNeverItself) {
     Fight fight{{{}}, {{}}};
     fix_random({});
     LoadData_Battle::battle_type = campaign_battle;
-    CurrentScene = 2;
+    CurrentScene = battle_scene;
     Music& music = *fight.field->add_child("Music")->add<Music>();
     music.Menu_Music_source = fight.field->add_child();
     music.Music_list = {"a", "b"};

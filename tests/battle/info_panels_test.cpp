@@ -86,7 +86,7 @@ TEST_F(InfoPanelsTest, SkillsAndEffectsHaveAnIconEach) {
 }
 
 TEST_F(InfoPanelsTest, OneSkillIsToldAtATime) {
-    CurrentScene = 2;
+    CurrentScene = battle_scene;
     unit.Pas[0].type = 17, unit.Pas[1].type = 40;
     open();
     const Ref<Skill_Info> first = icon(), second = icon();

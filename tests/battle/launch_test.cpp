@@ -26,7 +26,7 @@ struct Launch : testing::Test {
             std::tuple(5, 3, 1);
         Map_Levels::SelectedLevel = 12;
         Campaing_Level::CurrentDifficult = 2;
-        CurrentScene = 1;
+        CurrentScene = main_scene;
         stage.network.sent.clear();
     }
     ~Launch() override { Map_Levels::SelectedLevel = Campaing_Level::CurrentDifficult = 0; }
@@ -54,7 +54,7 @@ TEST_F(Launch, AnErrorLeavesThePlayerWhereHeIs) {
         stage.run(0.5f);
         EXPECT_EQ(ErrorList::ErList->Text_error->text, localized(text));
         EXPECT_EQ(LoadData_Battle::battle_type, 0);
-        EXPECT_EQ(CurrentScene, 1);
+        EXPECT_EQ(CurrentScene, main_scene);
         EXPECT_FALSE(menu.BlockLoadingPanel->shown());
         EXPECT_EQ(menu.Button_StartBattle->colour, white);
     }
@@ -88,7 +88,7 @@ TEST(LaunchFromTheMenu, OnlyTheMenusMusicFades) {
     menus.network.queue("ok");
     SendData::SD->M_LaunchBattleCampaing();
     menus.run(0.8f);
-    EXPECT_EQ(CurrentScene, 2);
+    EXPECT_EQ(CurrentScene, battle_scene);
     EXPECT_EQ(Music::Mus->Menu_Music_source->sound->volume(), 1);
     LoadData_Battle::battle_type = CurrentScene = 0;
 }

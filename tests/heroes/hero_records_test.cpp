@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "battle/battle_effect.h"
+#include "engine/files.h"
+#include "engine/numbers.h"
 #include "engine/text.h"
 #include "engine/words.h"
 #include "heroes/evolution/evolution_forms.h"
@@ -29,13 +32,26 @@ static void check_words(std::string_view written) {
         EXPECT_EQ(text.find(formatted("<{0}>", int(value))) != text.npos, value < numbers.size()) << passive << text;
 }
 
+// In lists and panels, and on the battlefield.
+static void check_looks(std::string_view written) {
+    static const std::string signs = read_file(game_folder() / "data/signs.json").value();
+    // These are only reckoned with.
+    static const std::set<int> unseen = {1, 2, 3, 4, 5, 6, 7, 8, 9, 47, 55, 64, 65, 81, 206, 207};
+    const int passive = read_int(split(written, "_")[0]).value();
+    EXPECT_NE(signs.find(formatted("\"passive_{0}\"", passive)), signs.npos) << passive;
+    EXPECT_TRUE(battle_effect(passive) || unseen.contains(passive)) << passive;
+}
+
 // The battle and the panels rely on these shapes.
-TEST(HeroRecords, AreCompleteAndHaveWords) {
+TEST(HeroRecords, AreCompleteAndHaveWordsAndLooks) {
     const auto check_passives = [](const std::string& text, std::size_t count) {
         if (text == "0") return count == 0;
         EXPECT_TRUE(text.ends_with("/")) << text;
-        for (std::string_view passive : split(text, "/"))
-            if (!passive.empty()) check_words(passive);
+        for (std::string_view passive : split(text, "/")) {
+            if (passive.empty()) continue;
+            check_words(passive);
+            check_looks(passive);
+        }
         return std::size_t(std::ranges::count(text, '/')) == count;
     };
     for (int type = 1; type <= 245; type = type == 66 ? 100 : type + 1) {

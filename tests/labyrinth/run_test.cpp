@@ -72,7 +72,7 @@ TEST_F(LabyrinthRun, BeatingTheBossLeadsOn) {
 
     Battle_Control::BC->ExitBattle();
     stage.run(0.6f);
-    EXPECT_EQ(CurrentScene, 3);
+    EXPECT_EQ(CurrentScene, labyrinth_scene);
     EXPECT_TRUE(run.node()->shown() && run.Anim_lab_complete->playing());
     EXPECT_FALSE(Enemy::SelectedEnemy);
 

@@ -37,9 +37,9 @@ TEST_F(CheckSessionTest, TheScreenIsBlockedUntilAllIsCheckedAfterEachReturn) {
 }
 
 TEST_F(CheckSessionTest, ABattleAndABlockedGameAreLeftAlone) {
-    CurrentScene = 2;
+    CurrentScene = battle_scene;
     come_back();
-    CurrentScene = 1;
+    CurrentScene = main_scene;
     change_focus(true);
     EXPECT_FALSE(blocked()) << "he was only away from the battle";
     ErrorList::BlockGame = true;

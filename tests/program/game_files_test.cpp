@@ -6,6 +6,7 @@
 #include "engine/files.h"
 #include "engine/json.h"
 #include "engine/platform.h"
+#include "engine/scene_files.h"
 #include "engine/signs.h"
 #include "engine/stand_ins.h"
 #include "engine/temporary_folder.h"
@@ -17,7 +18,10 @@
 #include <fstream>
 #include <ranges>
 
-TEST(GameFiles, HoldNoMistake) { EXPECT_NO_THROW(read_game_files()); }
+TEST(GameFiles, HoldNoMistake) {
+    EXPECT_NO_THROW(read_game_files());
+    EXPECT_NO_THROW(check_scene_files());
+}
 
 TEST(GameFiles, HaveWordsForEveryKeyOfTheScreensAndTheCode) {
     int keys = 0;

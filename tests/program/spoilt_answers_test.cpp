@@ -3,7 +3,6 @@
 // out of a battle.
 #include <gtest/gtest.h>
 #include <sys/wait.h>
-#include <unistd.h>
 
 #include <iostream>
 #include <regex>
@@ -11,6 +10,7 @@
 #include <thread>
 
 #include "engine/words.h"
+#include "fork_copy.h"
 #include "heroes/leader.h"
 #include "heroes/unit.h"
 #include "items/inventory.h"
@@ -73,7 +73,7 @@ void run(float seconds) {
     for (float time = 0; time < seconds; time += 0.05f) advance(0.05f);
 }
 
-bool is_in_menus() { return CurrentScene == 1 && !Game_Control::GC->Background_ReturnBattle->shown(); }
+bool is_in_menus() { return CurrentScene == main_scene && !Game_Control::GC->Background_ReturnBattle->shown(); }
 
 bool can_tap(const std::string& button, Screen& screen) {
     Script script;
@@ -144,7 +144,7 @@ private:
         for (const Spoilt& one : all_spoilt) {
             const Reply bad = one.answer(*good);
             if (bad == "" && may_be_empty(form["MethodType"], *good)) continue;
-            const pid_t copy = fork();
+            const pid_t copy = fork_copy();
             if (copy == 0) {
                 is_copy = true;
                 spoilt = &one;
@@ -158,9 +158,35 @@ private:
     }
 };
 
-struct SpoiltAnswers : testing::TestWithParam<const char*> {};
+// Each file and each folder is one player's.
+std::vector<std::string> all_players() {
+    std::vector<std::string> names;
+    for (auto& play : std::filesystem::directory_iterator(game_folder() / "tests/plays"))
+        if (play.is_directory() || play.path().extension() == ".play") names.push_back(play.path().stem());
+    return names;
+}
+
+std::vector<Script> plays_of(const std::string& player) {
+    const std::filesystem::path place = game_folder() / "tests/plays" / player;
+    if (!std::filesystem::is_directory(place)) return {read_script(place.string() + ".play")};
+    std::vector<Script> plays;
+    for (auto& [name, file] : files_by_name(place, ".play"))
+        if (!name.ends_with("_again")) plays.push_back(read_script(file));
+    return plays;
+}
+
+// Others never come to the main screen, where the requests begin.
+bool enters_the_game(const Script& play) {
+    const PracticeOptions usual, &server = play.server;
+    return play.scene.empty() && server.away_seconds == usual.away_seconds &&
+           server.cut_bundle_at == usual.cut_bundle_at && server.newest_client == usual.newest_client;
+}
+
+struct SpoiltAnswers : testing::TestWithParam<std::string> {};
 
 TEST_P(SpoiltAnswers, ChangeNothingAndBlockNothing) {
+    const std::vector<Script> plays = plays_of(GetParam());
+    if (!std::ranges::all_of(plays, enters_the_game)) GTEST_SKIP();
     const TemporaryFolder data;
     new_device();
     platform.data = data.path;
@@ -169,16 +195,7 @@ TEST_P(SpoiltAnswers, ChangeNothingAndBlockNothing) {
     Screen screen(false);
     auto* network = new SpoiltNetwork(screen);
     platform.network.reset(network);
-    const std::filesystem::path place = game_folder() / "tests/plays" / GetParam();
-    std::set<std::filesystem::path> plays;
-    if (std::filesystem::is_directory(place)) {
-        for (auto& file : std::filesystem::directory_iterator(place))
-            if (!file.path().string().ends_with("_again.play")) plays.insert(file.path());
-    } else {
-        plays.insert(place.string() + ".play");
-    }
-    for (auto& file : plays) {
-        const Script script = read_script(file);
+    for (const Script& script : plays) {
         network->server.failures = script.server.failures;
         load_scene("Login");
         advance(0);
@@ -187,11 +204,7 @@ TEST_P(SpoiltAnswers, ChangeNothingAndBlockNothing) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Plays, SpoiltAnswers,
-                         testing::Values("arena", "arena_battle", "auto_battle", "campaign_battle", "collection",
-                                         "defeat", "equipment", "evolution", "hero_book", "labyrinth", "leaders",
-                                         "mastery", "menu_panels", "refunds", "rewards", "skins", "special_artefacts",
-                                         "summon", "workshop", "chat"),
-                         [](auto& play) { return std::string(play.param); });
+INSTANTIATE_TEST_SUITE_P(Plays, SpoiltAnswers, testing::ValuesIn(all_players()),
+                         [](auto& player) { return player.param; });
 
 }  // namespace

@@ -3,15 +3,14 @@
 #include <gtest/gtest.h>
 #include <sys/mman.h>
 #include <sys/wait.h>
-#include <unistd.h>
 
-#include <deque>
 #include <thread>
 
 #include "engine/keyboard.h"
 #include "engine/touch.h"
 #include "engine/view.h"
 #include "engine/words.h"
+#include "fork_copy.h"
 #include "menu/game_control.h"
 #include "player/player_state.h"
 #include "practice_answers.h"
@@ -117,7 +116,7 @@ struct WayBack : testing::Test {
         return "nothing";
     }
 
-    static bool is_at_home() { return CurrentScene == 1 && !buttons_that_answer({"Mode_campaign"}).empty(); }
+    static bool is_at_home() { return CurrentScene == main_scene && !buttons_that_answer({"Mode_campaign"}).empty(); }
 
     // Escape leads there, but gives up neither a defence nor a battle or a maze.
     void find_back() {
@@ -153,46 +152,38 @@ struct WayBack : testing::Test {
 
     static int faults() { return testing::UnitTest::GetInstance()->current_test_info()->result()->total_part_count(); }
 
-    // Goes on beside this one, which asks how it fared.
-    template <class Work>
-    pid_t begin_copy(Work work) {
-        const int before = faults();
-        const pid_t copy = fork();
-        if (copy != 0) return copy;
-        work();
-        _exit(faults() > before);
-    }
-    static void end_copy(pid_t copy, const std::string& trail) {
-        int status = 0;
-        waitpid(copy, &status, 0);
-        EXPECT_EQ(status, 0) << trail;
-    }
-
+    // Each button is tapped in a copy of its own, which goes on from there.
     void explore(const std::string& trail, std::size_t side_by_side = 1) {
         auto buttons = buttons_that_answer();
         // Those that stand here are for this copy, not for the ones that go on from it.
         std::erase_if(buttons, [&](auto& it) { return it.name.starts_with("Exit") || !tapped.add(it.place); });
-        std::deque<std::pair<pid_t, std::string>> copies;
-        const auto end_first = [&] {
-            end_copy(copies.front().first, copies.front().second);
-            copies.pop_front();
+        std::map<pid_t, std::string> copies;
+        const auto end_one = [&] {
+            int status = 0;
+            const auto ended = copies.extract(wait(&status));
+            EXPECT_EQ(status, 0) << ended.mapped();
         };
         for (auto& button : buttons) {
-            if (copies.size() == side_by_side) end_first();
+            if (copies.size() == side_by_side) end_one();
             const std::string further = trail + " > " + button.name;
-            copies.emplace_back(begin_copy([&] { go_on_from(button, further); }), further);
+            const int before = faults();
+            const pid_t copy = fork_copy();
+            if (copy == 0) {
+                go_on_from(button, further);
+                _exit(faults() > before);
+            }
+            copies[copy] = further;
         }
-        while (!copies.empty()) end_first();
+        while (!copies.empty()) end_one();
     }
 
     void go_on_from(const Button& button, const std::string& trail) {
         tap_and_wait(button);
-        const pid_t way_back = begin_copy([&] { find_back(); });
-        if (CurrentScene != 2) explore(trail);  // battles have plays of their own
-        end_copy(way_back, trail);
+        if (CurrentScene != battle_scene) explore(trail);  // battles have plays of their own
+        find_back();
     }
 };
 
-TEST_F(WayBack, LeadsFromEverywhereToTheMainScreen) { explore("Main screen", 4); }
+TEST_F(WayBack, LeadsFromEverywhereToTheMainScreen) { explore("Main screen", 8); }
 
 }  // namespace

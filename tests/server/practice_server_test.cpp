@@ -2,9 +2,7 @@
 
 #include <httplib.h>
 #include <netinet/in.h>
-#include <sys/prctl.h>
 #include <sys/wait.h>
-#include <unistd.h>
 #include <zip.h>
 
 #include <fstream>
@@ -13,6 +11,7 @@
 #include "engine/files.h"
 #include "engine/temporary_folder.h"
 #include "engine/text.h"
+#include "fork_copy.h"
 #include "heroes/hero_records.h"
 #include "server/operations.h"
 #include "server/storage.h"
@@ -531,9 +530,8 @@ TEST_F(PracticeServerTest, AnsweredChangesSurviveAKill) {
     for (int round = 0; round < 4; ++round) {
         int pipe_ends[2];
         ASSERT_EQ(pipe(pipe_ends), 0);
-        const pid_t child = fork();
+        const pid_t child = fork_copy();
         if (child == 0) {
-            prctl(PR_SET_PDEATHSIG, SIGKILL);
             PracticeServer killed(file);
             const int at = killed.start();
             if (write(pipe_ends[1], &at, sizeof at) > 0) pause();

@@ -191,7 +191,7 @@ void SendData::Reconnect() {
 
 void SendData::ExitToMainMenu() {
     LoadData_Battle::battle_type = 0;
-    CurrentScene = 0;
+    CurrentScene = login_scene;
     load_scene("Login");
 }
 

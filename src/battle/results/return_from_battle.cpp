@@ -100,7 +100,7 @@ void show_menus(int battle_type) {
     Scene& menus = *find_scene("Main");
     const Ref<ReturnFromBattle> way = ReturnFromBattle::RFB;
     way->Back_DepthBattle->hide();
-    CurrentScene = 1;
+    CurrentScene = main_scene;
     menus.first_root()->show();
     way->ReturnFrom(battle_type);
 }

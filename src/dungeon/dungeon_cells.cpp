@@ -1,4 +1,5 @@
 // The cells of the dungeon, as the server lists them.
+#include "dungeon/dungeon_camera_controller.h"
 #include "dungeon/dungeon_control.h"
 #include "net/take_fields.h"
 
@@ -8,31 +9,39 @@ static std::string_view cell_part(std::string_view answer) {
     return before_last(answer, mark::segment).value_or(answer);
 }
 
-static bool is_on_map(int column, int depth) {
-    return column >= -widest_column && column <= widest_column && depth >= 0 && depth < dungeon_depths;
-}
-
+// The way back from a battle won there.
 void DungeonControl::beat_selected_cell() {
-    const int column = Selected_Dungeon_Slot_X, depth = Selected_Dungeon_Slot_Y;
-    if (is_on_map(column, depth)) Array_Clear[column_index(column)][depth] = true;
+    const Cell cell{Selected_Dungeon_Slot_X, Selected_Dungeon_Slot_Y};
+    if (!is_on_map(cell)) return;
+    Array_Clear[column_index(cell.x)][cell.y] = true;
+    RedrawAroundCell(cell);
 }
 
 void DungeonControl::BuildDungeonTilemap(const std::string& dataLoad) {
     max_width_left = max_width_right = max_height = 0;
-    read_cells(dataLoad, true);
+    draw_map(read_cells(dataLoad, true));
+    Panel_Auto_Info->show(earns());
+    if (earns()) _showTimerAfk = true;
+    if (const Ref<DungeonCameraController> controller = DungeonCameraGrid->get<DungeonCameraController>())
+        controller->look_at(Grid_Dungeon->ground->middle({SelectedWeight, -SelectedHeight}));
 }
 
-void DungeonControl::NewZoneOpen(const std::string& dataLoad) { read_cells(dataLoad, false); }
+void DungeonControl::NewZoneOpen(const std::string& dataLoad) {
+    for (const Cell cell : read_cells(dataLoad, false)) RedrawAroundCell(cell);
+    RedrawAroundCell({Selected_Dungeon_Slot_X, Selected_Dungeon_Slot_Y});
+}
 
 // Only a list of all cells takes a lamp away from a beaten one.
-void DungeonControl::read_cells(const std::string& answer, bool all) {
+DungeonMap::Cells DungeonControl::read_cells(const std::string& answer, bool all) {
+    constexpr int last_wall = 15;
+    Cells read;
     const Fields fields = split(cell_part(answer), mark::dash);
     for (int i = 0; i < std::ssize(fields); i += 9) {
         int column = 0, depth = 0, zone = 0, type = 0, grade = 0, wall = 0;
         if (!take_fields(fields, {{i, column}, {i + 1, depth}, {i + 2, zone}, {i + 7, wall}})) continue;
-        if (!is_on_map(column, depth)) continue;
+        if (!is_on_map({column, depth}) || wall < 0 || wall > last_wall) continue;
         const bool beaten = fields[i + 3] != "0";
-        if (!beaten && !take_fields(fields, {{i + 5, type}, {i + 6, grade}})) continue;
+        if (!beaten && !take_fields(fields, {{i + 5, type}, {i + 6, grade, 0}})) continue;
 
         const int index = column_index(column);
         Array_zoneType[index][depth] = zone;
@@ -49,5 +58,7 @@ void DungeonControl::read_cells(const std::string& answer, bool all) {
         max_width_left = std::min(max_width_left, column);
         max_width_right = std::max(max_width_right, column);
         max_height = std::max(max_height, depth);
+        read.push_back({column, depth});
     }
+    return read;
 }

@@ -1,22 +1,16 @@
 // The dungeon: a map of cells that the player clears and lights on the way down, and its income while away.
 #pragma once
 
-#include "engine/engine.h"
+#include "dungeon/dungeon_map.h"
 
+class CheckVisibleDungPlace;
 class Control_Panel;
 class Slot;
-
-// A value for each cell, [column's index][depth]. Columns left of the entrance are negative: theirs come last.
-constexpr int widest_column = 127, dungeon_depths = 520;
-constexpr int column_index(int column) { return column < 0 ? widest_column - column : column; }
-constexpr int column_at(int index) { return index > widest_column ? widest_column - index : index; }
-template <class T>
-using DungeonCells = std::array<std::array<T, dungeon_depths>, 270>;
 
 // Of one good, at the depth reached; the step that each row adds is in percent of the base.
 int idle_income(int base, int step, int depth);
 
-class DungeonControl : public Component {
+class DungeonControl : public Component, public Features<DungeonMap> {
 public:
     static inline Ref<DungeonControl> DC;
 
@@ -25,15 +19,7 @@ public:
 
     std::string dataLoadDung;  // the dungeon as the server told it last
 
-    DungeonCells<bool> Array_Clear{};     // the enemy there is beaten
-    DungeonCells<bool> Array_afkSetup{};  // a lamp stands there
-    DungeonCells<int> Array_zoneType{};
-    DungeonCells<int> Array_EnemyType{}, Array_EnemyGrade{};
-    DungeonCells<int> Array_EnemyPower{};  // 1 is marked blue, 2 red
-    DungeonCells<int> Array_Wall{};        // on which sides walls stand, 0 to 15
-
-    int max_width_left = 0, max_width_right = 0, max_height = 0;  // the outermost columns and the depth known
-    int deepest_row() const { return std::min(max_height, dungeon_depths - 1); }  // other answers tell the depth too
+    int SelectedWeight = 0, SelectedHeight = 1;  // the cell that was selected last, also in an earlier run
 
     // Lamps.
     static constexpr int most_lamps = 10;
@@ -53,6 +39,11 @@ public:
     int total_afk_income_gold = 0, total_afk_income_crystal = 0, total_afk_income_exp_h = 0;
     int total_afk_income_soul = 0, total_afk_income_key = 0, total_afk_income_ingot = 0;
 
+    static constexpr double least_collected = 30;  // seconds
+    void M_GetLootDungeon();                       // takes what has been earned
+    Task<> LoadDungeonLoot();
+    void VisualGetRewardDungeon(const std::array<int, 6>& loot);
+
     Picture lamp_on{"lamp_on"}, lamp_off{"lamp_off"};
     Picture Plus_Button_color{"Button_green"}, Plus_Button_black{"Button_gray"};  // lamps can be bought, or not
 
@@ -62,15 +53,23 @@ public:
 
     SCENE_NODES(Canvas_Underground, Canvas_Underground_Interface, Canvas_Coordinate_Dungeon, Grid_Dungeon,
                 DungeonCameraGrid,  // carries the DungeonCameraController
+                Text_gold_income,   // beside the clock
                 Panel_Select_Level_Dungeon, Text_formula_basic_info, Text_gold_dung_basic, Text_crystal_dung_basic,
                 Text_exp_h_dung_basic, Text_souls_dung_basic, Text_key_dung_basic, Text_ingot_dung_basic,
                 Text_timer_afk_reward, ButtonGetAuto, icon_getdung, Button_AfkEnable, Text_count_lamp_root,
                 Text_count_lamp_preview, Text_time_newLamp, Light_lamp_root, texture_lamp_root, texture_lamp_preview,
                 Button_PurchaseLampRoot, Image_PurchaseLampRoot, Text_DungTryCost)
 
-    // Until the map can be tapped: the deepest cell of its kind is selected, and its window opens.
-    void SelectDeepestEnemy();
-    void SelectDeepestDarkCell();  // beaten, but without a lamp
+    // A tap on the map selects a cell that is seen, and opens the window of its enemy, or that of a lamp for it.
+    void tap_map(Vec2 screen_place);
+    void SelectEnemyDung();
+    void OpenWindowNewZoneOpen();
+
+    // Cells that are objects of their own, and the wall around the way in.
+    SCENE_MEMBERS(std::vector<Ref<CheckVisibleDungPlace>>, ListDungeon)
+    SCENE_NODES(Wall_enter)
+    void PlaceSibling();        // draws them row by row
+    void CheckPositionDepth();  // puts their markers beside them
 
     // The window that sets a lamp, and what a lamp may find: a part of a gem.
     SCENE_NODES(Panel_Info_Afk, Panel_rewardDungeonGem, icon_rewardGem, Text_Gem_Congratulation_Bonus, Sound_NewGem)
@@ -87,6 +86,7 @@ public:
     void DungeonTimeAfkCheck(const std::string& dataLoad);
 
     void beat_selected_cell();
+    bool earns() const { return Array_afkSetup[0][1]; }  // from the first lamp on
     float idle_cap() const;  // the seconds away that count at most; a guild skill adds to them
     void StartCalculationReward();
     void CalculationReward();
@@ -97,11 +97,12 @@ public:
     void M_PurchaseLamp();
 
 protected:
-    void wake() override { DC = this; }
+    void wake() override;
     void step() override { TimerCheck(); }
 
 private:
-    void read_cells(const std::string& answer, bool all);
+    Cells read_cells(const std::string& answer, bool all);
+    void select(Cell cell);
     void gather_income();
     void gather_lamps();
 };

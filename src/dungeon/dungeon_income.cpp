@@ -49,6 +49,7 @@ void DungeonControl::CalculationReward() {
         income = idle_income(base, step, max_height);
         text->text = std::to_string(income) + "/" + localized(unit);
     }
+    Text_gold_income->text = Text_gold_dung_basic->text;
 }
 
 float DungeonControl::idle_cap() const {
@@ -60,9 +61,8 @@ float DungeonControl::idle_cap() const {
 constexpr Colour full_time{1, 0.92156863f, 0.015686275f, 1};
 
 void DungeonControl::gather_income() {
-    constexpr double least_collected = 30;
     const double cap = idle_cap();
-    if (time_dungeon_afk >= cap) return;
+    if (!earns() || time_dungeon_afk >= cap) return;
     time_dungeon_afk += game_clock.unscaled_delta;
     if (time_dungeon_afk >= least_collected) {
         ButtonGetAuto->material.clear();

@@ -1,34 +1,36 @@
-// Windows over the dungeon, which stands still beneath them: the lamps for sale, and what the mines earn.
+// Windows over the dungeon: its enemies, lamps to be set and for sale, and what the mines earn.
+#include "dungeon/dungeon_windows.h"
+
 #include "dungeon/dungeon_camera_controller.h"
 #include "dungeon/dungeon_control.h"
 #include "engine/numbers.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 
-void let_view_move(bool moves) {
-    auto* controller = DungeonControl::DC->DungeonCameraGrid->get<DungeonCameraController>();
-    if (controller) controller->switch_on(moves);
-}
-
-namespace {
-
-void hold_view(Control_Panel& button) {
-    const DungeonControl& dungeon = *DungeonControl::DC;
-    const Ref<Node> view = dungeon.DungeonCameraGrid, blur = Game_Control::GC->BlurCamera;
+void hold_dungeon_view() {
+    const Ref<Node> view = DungeonControl::DC->DungeonCameraGrid, blur = Game_Control::GC->BlurCamera;
     let_view_move(false);
     blur->camera->on = true;
     blur->camera->half_height = view->camera->half_height;
     blur->set_world_position(view->world_position());
-    for (const auto& canvas : {dungeon.Canvas_Underground_Interface, dungeon.Canvas_Underground}) button.cover(canvas);
 }
 
-Task<> release_view() {
+Task<> release_dungeon_view() {
     const Ref<Node> blur = Game_Control::GC->BlurCamera;
     blur->camera->on = false;
     blur->camera->half_height = 5;
     blur->position = {};
     co_await seconds(0.15);
     let_view_move(true);
+}
+
+namespace {
+
+bool hold_view(Control_Panel& button) {
+    const DungeonControl& dungeon = *DungeonControl::DC;
+    hold_dungeon_view();
+    for (const auto& canvas : {dungeon.Canvas_Underground_Interface, dungeon.Canvas_Underground}) button.cover(canvas);
+    return true;
 }
 
 bool offer_lamp(Control_Panel& button) {
@@ -48,12 +50,19 @@ bool tell_income(Control_Panel& button) {
     return true;
 }
 
+// Rewards are shown elsewhere, too.
+void end_window() {
+    const Ref<DungeonControl> dungeon = DungeonControl::DC;
+    if (dungeon && dungeon->Grid_Dungeon->active()) dungeon->start(release_dungeon_view());
+}
+
 ENGINE_AT_START({
     panel_preparations()["Panel_PurchaseLamp"] = offer_lamp;
     panel_preparations()["Panel_AllMyDungMine"] = tell_income;
-    for (const auto* window :
-         {"Panel_PurchaseLamp", "Panel_AllMyDungMine", "Panel_Select_Level_Dungeon", "Panel_Info_Afk", "Panel_Dig"})
-        panel_endings()[window] = [] { DungeonControl::DC->start(release_view()); };
+    panel_preparations()["Panel_Select_Level_Dungeon"] = panel_preparations()["Panel_Info_Afk"] = hold_view;
+    for (const auto* window : {"Panel_PurchaseLamp", "Panel_AllMyDungMine", "Panel_Select_Level_Dungeon",
+                               "Panel_Info_Afk", "Panel_Dig", "Panel_reward"})
+        panel_endings()[window] = end_window;
 })
 
 }  // namespace

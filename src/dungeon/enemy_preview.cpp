@@ -5,13 +5,9 @@
 #include "formations/formations.h"
 #include "heroes/enemy_card.h"
 #include "heroes/enemy_party.h"
-#include "menu/control_panel.h"
 #include "menu/filling.h"
-#include "net/error_list.h"
 #include "net/load_data.h"
 #include "net/server_urls.h"
-
-OPERATIONS(DungeonControl, SelectDeepestEnemy, SelectDeepestDarkCell)
 
 namespace {
 
@@ -29,45 +25,7 @@ void show_zone_rewards() {
     }
 }
 
-bool has_enemy(const DungeonControl& dungeon, int index, int depth) {
-    return dungeon.Array_EnemyType[index][depth] != 0 && !dungeon.Array_Clear[index][depth];
-}
-
-bool is_dark(const DungeonControl& dungeon, int index, int depth) {
-    return dungeon.Array_Clear[index][depth] && !dungeon.Array_afkSetup[index][depth];
-}
-
-bool select_deepest(bool (*wanted)(const DungeonControl& dungeon, int index, int depth)) {
-    for (int depth = DungeonControl::DC->deepest_row(); depth >= 0; --depth)
-        for (int index = 0; index <= 2 * widest_column; ++index) {
-            if (!wanted(*DungeonControl::DC, index, depth)) continue;
-            DungeonControl::Selected_Dungeon_Slot_X = column_at(index);
-            DungeonControl::Selected_Dungeon_Slot_X_Array = index;
-            DungeonControl::Selected_Dungeon_Slot_Y = depth;
-            return true;
-        }
-    return false;
-}
-
 }  // namespace
-
-static void open_window(Ref<Node> window) {
-    window->show();
-    window->play("open_panel");
-}
-
-void DungeonControl::SelectDeepestDarkCell() {
-    if (Control_Panel::ignores_presses()) return;
-    if (!select_deepest(is_dark)) return ErrorList::CheckError("Error: dungeon_lit");
-    open_window(Panel_Info_Afk);
-}
-
-void DungeonControl::SelectDeepestEnemy() {
-    if (Control_Panel::ignores_presses()) return;
-    if (!select_deepest(has_enemy)) return ErrorList::CheckError("Error: dungeon_beaten");
-    open_window(Panel_Select_Level_Dungeon);
-    LoadData::LD->start(LoadData::LD->GetDungeonEnemyPreview());
-}
 
 Task<> LoadData::GetDungeonEnemyPreview() {
     const Blocked blocked;

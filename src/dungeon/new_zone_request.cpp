@@ -48,7 +48,11 @@ void open_zone(const std::string& answer) {
     dungeon.Array_afkSetup[DungeonControl::Selected_Dungeon_Slot_X_Array][DungeonControl::Selected_Dungeon_Slot_Y] =
         true;
     dungeon.NewZoneOpen(answer);
-    if (dungeon.Array_afkSetup[0][1] && !std::exchange(dungeon._showTimerAfk, true)) dungeon.Panel_Auto_Info->show();
+    dungeon.StartCalculationReward();
+    if (dungeon.earns()) {
+        dungeon._showTimerAfk = true;
+        dungeon.Panel_Auto_Info->show(!dungeon.Panel_rewardDungeonGem->active());
+    }
     --dungeon.Dungeon_Try;
     dungeon.show_lamps();
 }

@@ -129,7 +129,7 @@ const GroundSheets::Sheet& GroundSheets::sheet(Cell place) {
     sheet.used = frame_;
     const SDL_Point corner{place.x * side, place.y * side};
     if (sheet.fog.stale) make(sheet.fog, &GroundSheets::paint_fog, corner);
-    if (!sheet.ready()) make(sheet.floor, &GroundSheets::paint_floor, corner);
+    if (!sheet.ready()) make(sheet.floor, &GroundSheets::paint_ground, corner);
     return sheet;
 }
 
@@ -165,8 +165,16 @@ void GroundSheets::paint_backdrop(SDL_Surface& sheet, SDL_Point corner) {
         }
 }
 
-void GroundSheets::paint_floor(SDL_Surface& sheet, SDL_Point corner) {
+// Each picture that is laid on another rounds down: under many of them the backdrop would let something through.
+void GroundSheets::paint_ground(SDL_Surface& sheet, SDL_Point corner) {
     paint_backdrop(sheet, corner);
+    paint_floor(sheet, corner);
+    if (!pattern(node_)) return;
+    for (int y = 0; y < sheet.h; ++y)
+        for (int x = 0; x < sheet.w; ++x) row_of(sheet, y)[x].a = 255;
+}
+
+void GroundSheets::paint_floor(SDL_Surface& sheet, SDL_Point corner) {
     const auto lay = [&](const Laid& laid) {
         if (!laid.stamp) return;
         SDL_Rect place = laid.stamp->around(laid.middle - Vec2{float(corner.x), float(corner.y)});

@@ -60,6 +60,7 @@ private:
     // The corner is a pixel of the whole.
     void make(Part& part, void (GroundSheets::*paint)(SDL_Surface&, SDL_Point), SDL_Point corner);
     void paint_fog(SDL_Surface& sheet, SDL_Point corner);
+    void paint_ground(SDL_Surface& sheet, SDL_Point corner);
     void paint_floor(SDL_Surface& sheet, SDL_Point corner);
     void paint_backdrop(SDL_Surface& sheet, SDL_Point corner);
 

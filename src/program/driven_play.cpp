@@ -5,6 +5,7 @@
 
 #include "engine/engine.h"
 #include "engine/files.h"
+#include "engine/ground.h"
 #include "engine/keyboard.h"
 #include "engine/numbers.h"
 #include "engine/platform.h"
@@ -25,6 +26,11 @@ double number(const std::string& word) {
     return value && *value >= 0 ? *value : throw runtime_error("\"" + word + "\" is no number");
 }
 
+int whole_number(const std::string& word) {
+    const auto value = read_int(word);
+    return value ? *value : throw runtime_error("\"" + word + "\" is no whole number");
+}
+
 // Cuts a line into the words that `form` names: one each, TEXT the rest of the line, [NUMBER] one that may be missing.
 Words read_words(std::string_view line, const std::string& form) {
     Words words;
@@ -37,6 +43,7 @@ Words read_words(std::string_view line, const std::string& form) {
         if (word.empty() && name != "TEXT") throw runtime_error("this takes " + form);
         words.emplace_back(word);
         if (name.find("NUMBER") != name.npos) number(words.back());
+        if (name == "COLUMN" || name == "ROW") whole_number(words.back());
     }
     if (!trim(line).empty()) throw runtime_error("this takes " + form);
     return words;
@@ -165,6 +172,19 @@ public:
         frame();
     }
 
+    // Of a ground, wherever it has been moved.
+    void cell(const Words& words) {
+        let_panels_open();
+        const Node& map = find_shown(words[0]);
+        if (!map.ground) throw runtime_error("it has no cells");
+        const Vec2 place = view_of(map).out(map.ground->middle({whole_number(words[1]), whole_number(words[2])}));
+        if (const std::string why = obstacle(map, place); !why.empty()) throw runtime_error(why);
+        fingers.press(0, place);
+        fingers.release(0);
+        frame();
+        frame();
+    }
+
     void hold(const Words& words) {
         fingers.press(0, spot_to_press(words[0]));
         pass(number(words[1]));
@@ -277,6 +297,7 @@ struct StepKind {
 };
 const std::map<std::string, StepKind, std::less<>> step_kinds = {
     {"tap", {"NAME", &Player::tap}},
+    {"cell", {"NAME COLUMN ROW", &Player::cell}},
     {"hold", {"NAME NUMBER", &Player::hold}},
     {"drag", {"NAME NAME", &Player::drag}},
     {"type", {"NAME TEXT", &Player::type}},

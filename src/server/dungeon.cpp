@@ -1,7 +1,10 @@
-// The dungeon: enemies beside cleared cells can be attacked, and a lamp on a cleared cell shows those around it.
+// The dungeon: enemies beside cleared cells can be attacked where no wall stands between, a lamp on a cleared cell
+// shows those around it, and from the first lamp on the mines earn.
 #include "dungeon/depth_bands.h"
 #include "dungeon/dungeon_control.h"
+#include "heroes/hero_look.h"
 #include "heroes/hero_records.h"
+#include "heroes/unit.h"
 #include "server/battle.h"
 #include "server/market.h"
 #include "server/storage.h"
@@ -22,23 +25,30 @@ Cell& chosen_cell(Account& account, const Fields& fields) {
     return *cell;
 }
 
-constexpr std::array<int, 2> sides[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
-
 bool can_be_attacked(Account& account, const Cell& cell) {
-    return !cell.cleared && std::ranges::any_of(sides, [&](auto side) {
-        const Cell* beside = find_cell(account, cell.column + side[0], cell.depth + side[1]);
-        return beside && beside->cleared;
-    });
+    for (int side = 0; side < 4 && !cell.cleared; ++side) {
+        const auto& [across, down, opposite] = cell_sides[side];
+        const Cell* next = find_cell(account, cell.column + across, cell.depth + down);
+        if (next && next->cleared && cell.wall != side + 1 && next->wall != opposite + 1) return true;
+    }
+    return false;
+}
+
+// Accounts of earlier days hold enemies in forms that their types lack.
+int grade_of(const Cell& cell) {
+    const bool exists = !form_name(cell.enemy, cell.enemy_grade).empty();
+    return exists ? cell.enemy_grade : grade_with(cell.enemy, star_count(cell.enemy_grade), 0);
 }
 
 // Three enemies at first, and one more with every five steps down. The one of the cell leads.
 std::array<EnemyRecord, 6> enemies_of(const Cell& cell) {
     constexpr int order[] = {1, 4, 0, 2, 3, 5};
-    const int count = std::min(6, 3 + cell.depth / 5), stars = star_count(cell.enemy_grade);
+    const int count = std::min(6, 3 + cell.depth / 5), grade_of_first = grade_of(cell),
+              stars = star_count(grade_of_first);
     std::array<EnemyRecord, 6> enemies;
     for (int i = 0; i < count; ++i) {
         const int type = (cell.enemy - 1 + 11 * i) % hero_types + 1;
-        const int grade = i == 0 ? cell.enemy_grade : grade_with(type, stars, i);
+        const int grade = i == 0 ? grade_of_first : grade_with(type, stars, i);
         enemies[order[i]] = enemy_hero(type, grade, enemy_level(cell.depth, cell.power));
     }
     return enemies;
@@ -66,6 +76,15 @@ std::string both_sides_of_dungeon(Account& account, const Fields&) {
            leaders_of(formation(account, "dungeon").leaders[0]);
 }
 
+// Each third row is a gallery, open from end to end; ridges shut it towards the shafts above, which lead up to the next
+// one, but for every third column. So walls force detours, and everybody can be reached.
+int deal_wall(int column, int depth) {
+    constexpr int above = side_up + 1, to_the_right = side_right + 1, to_the_left = side_left + 1;
+    const int turn = (std::abs(column) * 7 + depth * 5 + std::abs(column) * depth) % 5;
+    if (depth % 3 == 1) return depth > 1 && column % 3 != 0 && turn < 4 ? above : 0;
+    return turn == 0 ? to_the_right : turn == 3 ? to_the_left : 0;
+}
+
 // On the surface there is only the way in.
 void uncover(Account& account, int column, int depth) {
     constexpr int deepest = 500;
@@ -77,6 +96,13 @@ void uncover(Account& account, int column, int depth) {
     cell.enemy = turn * 5 % hero_types + 1;
     cell.enemy_grade = grade_with(cell.enemy, band_of(depth) + 1, turn);  // each band has a star more
     cell.power = turn % 5 == 0 ? 2 : turn % 2;
+    cell.wall = deal_wall(column, depth);
+}
+
+// The lamp below the way in.
+bool earns(const Dungeon& dungeon) {
+    return std::ranges::any_of(dungeon.cells,
+                               [](const Cell& cell) { return !cell.column && cell.depth == 1 && cell.lit; });
 }
 
 // Each depth holds a part of a gem, for who sets the first lamp there.
@@ -87,9 +113,9 @@ bool find_gem(Account& account, int depth) {
 }
 
 // Nine fields for each.
-std::string dungeon_cells(const Dungeon& dungeon) {
-    return join_rows(dungeon.cells, [](const Cell& cell) {
-        return join(cell.column, cell.depth, cell.zone, cell.cleared, cell.lit, cell.enemy, cell.enemy_grade, cell.wall,
+std::string dungeon_cells(const std::vector<Cell>& cells) {
+    return join_rows(cells, [](const Cell& cell) {
+        return join(cell.column, cell.depth, cell.zone, cell.cleared, cell.lit, cell.enemy, grade_of(cell), cell.wall,
                     cell.power);
     });
 }
@@ -100,10 +126,15 @@ std::string set_lamp(Account& account, const Fields& fields) {
     const Cell cell = chosen_cell(account, fields);
     if (!cell.cleared || cell.lit || dungeon.lamps < 1) return not_possible.answer + ("—" + join(next_lamp));
     --dungeon.lamps;
+    if (!earns(dungeon)) dungeon.idle_since = fields.now;
     find_cell(account, cell.column, cell.depth)->lit = true;
-    for (auto [across, down] : sides) uncover(account, cell.column + across, cell.depth + down);
+    std::vector<Cell> seen = {*find_cell(account, cell.column, cell.depth)};
+    for (auto [across, down, _] : cell_sides) {
+        uncover(account, cell.column + across, cell.depth + down);
+        if (const Cell* next = find_cell(account, cell.column + across, cell.depth + down)) seen.push_back(*next);
+    }
     const bool gem = find_gem(account, cell.depth);
-    return join(fields.now - dungeon.idle_since, dungeon.idle_length, gem) + "⌽" + dungeon_cells(dungeon);
+    return join(idle_time(dungeon, fields.now), dungeon.idle_length, gem) + "⌽" + dungeon_cells(seen);
 }
 
 // Each makes the next one dearer until the day ends.
@@ -118,8 +149,33 @@ std::string buy_lamp(Account& account, const Fields& fields) {
 
 std::string whole_dungeon(Account& account, const Fields& fields) {
     const Dungeon& dungeon = account.dungeon;
-    return dungeon_cells(dungeon) + "&" + join(formation(account, "dungeon").heroes) + "‖" +
-           join(fields.now - dungeon.idle_since, dungeon.idle_length) + "⌓" + join(table("idle_rates"));
+    return dungeon_cells(dungeon.cells) + "&" + join(formation(account, "dungeon").heroes) + "‖" +
+           join(idle_time(dungeon, fields.now), dungeon.idle_length) + "⌓" + join(table("idle_rates"));
+}
+
+// Gold and experience by the minute, keys by the day, all else by the hour. The timer begins anew.
+std::string take_income(Account& account, const Fields& fields) {
+    constexpr int longer_absence = 13, minute = 60, hour = 3600;
+    Dungeon& dungeon = account.dungeon;
+    const struct {
+        int& purse;
+        int period;
+    } goods[] = {{account.gold, minute},
+                 {account.crystals, hour},
+                 {account.items["Exp_h"], minute},
+                 {account.items["Soul"], hour},
+                 {account.items["Key2"], seconds_a_day},
+                 {account.items["Ingot"], hour}};
+    const auto longest = int64_t(dungeon.idle_length + 172.8 * account.own_skills[longer_absence]);
+    const int64_t time = std::min(idle_time(dungeon, fields.now), longest);
+    const auto& rates = table("idle_rates");
+    std::array<int, std::size(goods)> earned{};
+    for (size_t i = 0; i < earned.size(); ++i) {
+        earned[i] = int(idle_income(rates[2 * i], rates[2 * i + 1], deepest_row(dungeon)) * time / goods[i].period);
+        goods[i].purse += earned[i];
+    }
+    dungeon.idle_since = fields.now;
+    return join(earned);
 }
 
 // At the start the idle income is asked for; later the request turns each mine resource into an hour of it.
@@ -146,6 +202,8 @@ int deepest_row(const Dungeon& dungeon) {
     return deepest;
 }
 
+int64_t idle_time(const Dungeon& dungeon, int64_t now) { return earns(dungeon) ? now - dungeon.idle_since : 0; }
+
 int64_t restore_lamps(Dungeon& dungeon, int64_t now) {
     constexpr int period = 3600, most = 10;
     const int64_t made = (now - dungeon.lamp_at) / period;
@@ -170,6 +228,7 @@ std::string win_dungeon(Account& account, const Fields& fields) {
 
 static const SessionOperations dungeon_operations = {
     {"stat_get.php", "m_loadDungeon", whole_dungeon},
+    {"stat_get.php", "m_getLootDungeon", take_income},
     {"stat_get.php", "m_load_mineGoldExp", mine},
     {"stat_get.php", "m_dungeon_load_enemy_preview", preview_of_cell},
     {"stat_set.php", "m_LaunchBattleDungeon", launch_dungeon},

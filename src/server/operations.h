@@ -153,6 +153,7 @@ Artefact take_from_bag(Account& account, int id);  // for good; refuses a worn o
 std::string item_list(const Account& account);
 
 int deepest_row(const Dungeon& dungeon);
+int64_t idle_time(const Dungeon& dungeon, int64_t now);  // seconds for which it has earned
 // Makes a lamp an hour up to ten, and tells the seconds gathered for the next one.
 int64_t restore_lamps(Dungeon& dungeon, int64_t now);
 

@@ -54,7 +54,7 @@ std::string timers(Account& account, const Fields& fields) {
     const int64_t next_lamp = restore_lamps(dungeon, fields.now);
     const Boss& boss = account.boss;
     const Labyrinth& labyrinth = account.labyrinth;
-    return join(fields.now - dungeon.idle_since, dungeon.idle_length, dungeon.lamps, next_lamp, dungeon.lamps_bought,
+    return join(idle_time(dungeon, fields.now), dungeon.idle_length, dungeon.lamps, next_lamp, dungeon.lamps_bought,
                 labyrinth.map_changed, labyrinth.changes, boss.tries, boss.reward_taken, boss.chat_frame_won,
                 boss.damage_before, boss.tries_bought, labyrinth.rune_ready, labyrinth.rune_taken, labyrinth.best_zone,
                 0, account.town.post.inviter, account.shop.daily_keys, account.shop.daily_keys_taken);

@@ -72,7 +72,7 @@ std::string after_battle(Account& account, const Fields& fields) {
     Dungeon& mine = account.dungeon;
     const int64_t next_lamp = restore_lamps(mine, fields.now);
     return join(account.level, account.exp, account.gold, account.crystals, account.energy, account.max_energy,
-                fields.now - account.energy_at, fields.now - mine.idle_since, mine.lamps, next_lamp) +
+                fields.now - account.energy_at, idle_time(mine, fields.now), mine.lamps, next_lamp) +
            changes(account, fields);
 }
 
@@ -80,7 +80,7 @@ std::string energy_after_battle(Account& account, const Fields& fields) {
     restore_energy(account, fields.now);
     Dungeon& mine = account.dungeon;
     const int64_t next_lamp = restore_lamps(mine, fields.now);
-    return join(fields.now - account.energy_at, account.energy, account.max_energy, fields.now - mine.idle_since,
+    return join(fields.now - account.energy_at, account.energy, account.max_energy, idle_time(mine, fields.now),
                 mine.lamps, next_lamp, seconds_a_day - fields.now % seconds_a_day);
 }
 

@@ -6,23 +6,20 @@
 
 namespace {
 
-struct DungeonEnemies : testing::Test {
+TEST(DungeonEnemies, AreShownWithWhatTheyGuard) {
     ModeScreens game;
     DungeonControl& dungeon = *DungeonControl::DC;
-    const std::string enemies = "5—0—1000—100—50—100—0—0—0—0—0—0—0—0—0—0—0—0—0—0—";
-
     // Column, depth, zone, beaten, lamp, enemy, his grade, walls and power.
-    void open(const std::string& cells, const std::string& answer) {
-        dungeon.BuildDungeonTilemap(cells);
-        game.answers["m_dungeon_load_enemy_preview"] = answer;
-        dungeon.SelectDeepestEnemy();
+    dungeon.BuildDungeonTilemap("0—22—1—1—0—0—0—0—0—-3—21—4—0—0—5—0—0—2—1—20—2—0—0—5—0—0—0");
+    const auto look = [&](const std::string& answer) {
+        DungeonControl::Selected_Dungeon_Slot_X = -3;
+        DungeonControl::Selected_Dungeon_Slot_X_Array = column_index(-3);
+        DungeonControl::Selected_Dungeon_Slot_Y = 21;
+        game.answers["m_dungeon_load_enemy_preview"] = "5—0—1000—100—50—100—0—0—0—0—0—0—0—0—0—0—0—0—0—0—" + answer;
+        dungeon.SelectEnemyDung();
         game.run(0.4f);
-    }
-};
-
-TEST_F(DungeonEnemies, WaitInTheDeepestCellThatIsNotBeaten) {
-    const std::string cells = "0—22—1—1—0—0—0—0—0—-3—21—4—0—0—5—0—0—2—1—20—2—0—0—5—0—0—0";
-    open(cells, enemies);
+    };
+    look("");
     EXPECT_EQ(game.last_form()["width"], "-3");
     EXPECT_EQ(game.last_form()["height"], "21");
     EXPECT_EQ(dungeon.Dungeon_enemy_slot[0]->Text_Level->text, "61");
@@ -32,16 +29,9 @@ TEST_F(DungeonEnemies, WaitInTheDeepestCellThatIsNotBeaten) {
     EXPECT_TRUE(dungeon.Button_Select_Hero_Dungeon->shown());
     EXPECT_TRUE(game.menu.Alpha_Panel_Level_Info_dungeon->active());
 
-    open(cells, enemies + "⌽");
+    look("⌽");
     EXPECT_TRUE(dungeon.Text_unableToAttack->shown());
     EXPECT_FALSE(dungeon.Button_Select_Hero_Dungeon->shown());
-}
-
-TEST_F(DungeonEnemies, AreFoundWhateverDepthTheIncomeTells) {
-    dungeon.BuildDungeonTilemap("3—20—2—0—0—5—0—0—0");
-    dungeon.max_height = 3600;
-    dungeon.SelectDeepestEnemy();
-    EXPECT_EQ(DungeonControl::Selected_Dungeon_Slot_Y, 20);
 }
 
 }  // namespace

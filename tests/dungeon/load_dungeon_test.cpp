@@ -27,6 +27,8 @@ TEST_F(DungeonTest, CellsLieByColumnAndDepth) {
                     "-2147483648—3—1—1—1—0—0—0—0—"
                     "5—520—1—1—1—0—0—0—0—"  // nor such a depth
                     "5—x—1—1—1—0—0—0—0—"    //
+                    "6—3—1—1—1—0—0—16—0—"   // no such wall
+                    "6—4—1—0—0—5—-1—0—0—"   // nor such a grade
                     "126—519—2—1—0—0—0—9⌓"  // the last one without its power
                     "1—2—3—4—5—6—7—8—9—10—11—12"));
     EXPECT_EQ(sent["CheckReward"], "True");
@@ -39,6 +41,7 @@ TEST_F(DungeonTest, CellsLieByColumnAndDepth) {
     EXPECT_TRUE(dungeon.Array_Clear[126][519]);
     EXPECT_EQ(dungeon.Array_Wall[126][519], 9);
     EXPECT_EQ(dungeon.Array_EnemyPower[126][519], 7);
+    EXPECT_FALSE(dungeon.Array_Clear[6][3] || dungeon.Array_EnemyType[6][4]);
     EXPECT_EQ(dungeon.max_width_left, -1);
     EXPECT_EQ(dungeon.max_width_right, 126);
     EXPECT_EQ(dungeon.max_height, 519);
@@ -77,6 +80,9 @@ TEST_F(DungeonTest, TimeAndLampsAreGatheredUntilTheyAreFull) {
     menu.Red_Point_Mine->hide();
     dungeon.time_dungeon_afk_max = 100;
     dungeon.time_dungeon_afk = 98;
+    stage.run(0.1f);
+    EXPECT_EQ(dungeon.time_dungeon_afk, 98) << "nothing is earned before the first lamp";
+    dungeon.Array_afkSetup[0][1] = true;
     dungeon.Dungeon_Try = 8;
     dungeon.TimeRestore = 3599;
     dungeon._showTimerAfk = true;

@@ -33,12 +33,14 @@ struct NewZone : testing::Test, Stage {
 
 TEST_F(NewZone, TheCellsAroundALampAreSeen) {
     dungeon.Array_Clear[0][1] = dungeon.Array_afkSetup[0][1] = true;
+    dungeon.value_gold_afk = dungeon.value_step_gold_afk = 100;
     set_lamp("5—28800—0⌽0—1—1—1—0—0—0—0—0—3—5—2—0—0—57—2—0—1—");
     EXPECT_EQ(network.sent.back().form["width"] + network.sent.back().form["height"], "25");
     EXPECT_TRUE(dungeon.Array_afkSetup[2][5]);
     EXPECT_TRUE(dungeon.Array_afkSetup[0][1]) << "lamps stay where they are";
     EXPECT_EQ(dungeon.Array_EnemyType[3][5], 57);
     EXPECT_EQ(dungeon.max_height, 5);
+    EXPECT_EQ(dungeon.total_afk_income_gold, 500) << "deeper rock earns more at once";
     EXPECT_EQ(dungeon.time_dungeon_afk_max, 28800);
     EXPECT_EQ(dungeon.ButtonGetAuto->material, "Grayscale");
     EXPECT_EQ(dungeon.Text_count_lamp_preview->text, "0/1");

@@ -96,6 +96,13 @@ TEST_F(GroundTest, CellsAreSetTintedAndCleared) {
     EXPECT_EQ(in_cell({-7, 5}), nothing);
 }
 
+TEST_F(GroundTest, NothingShinesThroughABackdropHoweverMuchLiesOnIt) {
+    root->picture = map->picture = Picture("White");
+    map->colour = {0, 0, 0, 1};
+    for (int i = 0; i < 40; ++i) layer(Tiles::lie)->tiles->set({0, 0}, tile({0, 0, 0, 0.1f}));
+    EXPECT_EQ(in_cell({0, 0}), "000");
+}
+
 TEST_F(GroundTest, AStillGroundIsNotDrawnAgain) {
     for (int x = -20; x < 20; ++x) floor->tiles->set({x, x % 5}, tile(red));
     screen.draw();

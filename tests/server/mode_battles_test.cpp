@@ -214,11 +214,45 @@ TEST_F(ModeBattles, TheDungeonIsClearedAndLitCellByCell) {
     EXPECT_EQ(game.launch("m_LaunchBattleDungeon", beyond), "1");
     EXPECT_EQ(game.ask("m_dungeon_load_enemy_preview", {{"width", "2"}, {"height", "0"}}), "Error: 009")
         << "on the surface there is only the way in";
-    const std::string gem = game.ask("m_NewZoneDungeon_0437", {{"width", "0"}, {"height", "2"}});
+    const std::string gem = game.ask("m_NewZoneDungeon_0437", {{"width", "1"}, {"height", "1"}});
     EXPECT_EQ(gem.substr(0, gem.find("⌽")), "5400—28800—0") << "the first parts are found already";
     game.now += 7300;
     game.ask("m_EnergyAfterBattle");
     EXPECT_EQ(game.account.dungeon.lamps, 4) << "one an hour";
+}
+
+TEST_F(ModeBattles, WallsForceDetoursAndHideNobodyForGood) {
+    practice::Dungeon& dungeon = game.account.dungeon;
+    constexpr int widest = 9, deepest = 14;
+    int walls = 0;
+    for (bool goes_on = true; std::exchange(goes_on, false);)
+        for (std::size_t i = 0; i < dungeon.cells.size(); ++i) {
+            const practice::Cell cell = dungeon.cells[i];
+            if (cell.lit || cell.depth < 1 || cell.depth > deepest || std::abs(cell.column) > widest) continue;
+            const PracticeAccount::Posted at = {{"width", std::to_string(cell.column)},
+                                                {"height", std::to_string(cell.depth)}};
+            if (!cell.cleared && game.ask("m_dungeon_load_enemy_preview", at).ends_with("⌽")) continue;
+            dungeon.cells[i].cleared = goes_on = true;
+            dungeon.lamps = 1;
+            ASSERT_FALSE(game.ask("m_NewZoneDungeon_0437", at).starts_with("Error"));
+            walls += cell.wall > 0;
+        }
+    EXPECT_EQ(std::ranges::count_if(dungeon.cells, &practice::Cell::lit), (2 * widest + 1) * deepest);
+    EXPECT_GT(walls, 60);
+}
+
+TEST_F(ModeBattles, TheDungeonEarnsFromTheFirstLampOn) {
+    const int gold = game.account.gold;
+    EXPECT_EQ(game.ask("m_getLootDungeon"), "54000—3—6480—4—0—1");
+    EXPECT_EQ(game.account.gold, gold + 54000);
+    EXPECT_EQ(game.ask("m_getLootDungeon"), "0—0—0—0—0—0");
+    for (auto& cell : game.account.dungeon.cells) cell.lit = false;
+    game.now += 5000;
+    EXPECT_EQ(game.ask("m_getLootDungeon"), "0—0—0—0—0—0");
+    game.now += 5000;
+    game.ask("m_NewZoneDungeon_0437", {{"width", "0"}, {"height", "1"}});
+    game.now += 60;
+    EXPECT_EQ(fields_of(game.ask("m_getLootDungeon"))[0], "600");
 }
 
 TEST_F(ModeBattles, StarsEarnRewardsInThrees) {

@@ -18,7 +18,7 @@
 
 namespace {
 
-using Posted = httplib::Params;
+using PostedFields = httplib::Params;
 
 std::vector<std::string> parts(const std::string& text, std::string_view mark = mark::dash) {
     const auto fields = split(text, mark);
@@ -45,21 +45,21 @@ struct PracticeServerTest : testing::Test {
     }
 
     // The answer's text, or the HTTP status where there is none.
-    std::string post(const std::string& path, const Posted& form) const {
+    std::string post(const std::string& path, const PostedFields& form) const {
         const auto answer = httplib::Client("127.0.0.1", port).Post("/" + path, form);
         if (!answer) return "no answer";
         return answer->status == 200 ? answer->body : std::to_string(answer->status);
     }
 
-    std::string ask(const std::string& endpoint, const std::string& operation, Posted form = {}) const {
+    std::string ask(const std::string& endpoint, const std::string& operation, PostedFields form = {}) const {
         form.insert({{"tokenPost", token}, {"Session", session}});
         if (!operation.empty()) form.emplace("MethodType", operation);
         return post("s3/" + endpoint, form);
     }
-    std::string get(const std::string& operation, const Posted& form = {}) const {
+    std::string get(const std::string& operation, const PostedFields& form = {}) const {
         return ask("stat_get.php", operation, form);
     }
-    std::string set(const std::string& operation, const Posted& form = {}) const {
+    std::string set(const std::string& operation, const PostedFields& form = {}) const {
         return ask("stat_set.php", operation, form);
     }
 
@@ -138,7 +138,7 @@ TEST_F(PracticeServerTest, EveryLoadHasItsFieldsAndRecords) {
     struct Case {
         std::string operation, mark;
         std::vector<int> sections;
-        Posted form = {};
+        PostedFields form = {};
     };
     const std::vector<Case> cases = {
         {"m_GetEnergy", "‖", {3}},
@@ -364,8 +364,8 @@ TEST_F(PracticeServerTest, CardJoinsTheRosterOnce) {
     EXPECT_EQ(set("m_summon_inv_hero", {{"targetUnitId", "52"}}), "Error: 009");
 }
 
-Posted formation(std::vector<std::string> heroes) {
-    Posted form = {{"Leader_type", "56"}, {"Leader_grade", "3"}, {"Leader_gold", "0"}};
+PostedFields formation(std::vector<std::string> heroes) {
+    PostedFields form = {{"Leader_type", "56"}, {"Leader_grade", "3"}, {"Leader_gold", "0"}};
     for (size_t i = 0; i < heroes.size(); ++i) form.emplace("Unit_id_" + std::to_string(i), heroes[i]);
     return form;
 }
@@ -376,7 +376,7 @@ TEST_F(PracticeServerTest, KeepsFormationsOfOwnHeroesOverARestart) {
     EXPECT_EQ(set("m_SaveArenaDefenders", formation({"777", "0", "0", "0", "0", "0"})), "Error: 009");
     EXPECT_EQ(set("m_SaveArenaDefenders", formation({"4", "0", "0", "0", "0", "4"})), "Error: 009")
         << "he'd earn twice";
-    Posted stranger = formation({"0", "4", "0", "0", "0", "0"});
+    PostedFields stranger = formation({"0", "4", "0", "0", "0", "0"});
     stranger.find("Leader_type")->second = "57";
     EXPECT_EQ(set("m_SaveArenaDefenders", stranger), "Error: 009");
     EXPECT_EQ(set("m_LaunchBattleGlobalBoss", formation({"0", "0", "0", "0", "0", "9"})), "1");
@@ -388,7 +388,7 @@ TEST_F(PracticeServerTest, KeepsFormationsOfOwnHeroesOverARestart) {
 
 TEST_F(PracticeServerTest, WinReportedTwicePaysOnce) {
     enter_as_guest();
-    Posted battle = formation({"1", "0", "0", "0", "0", "0"}), report = {{"DeadHeroes", "1"}};
+    PostedFields battle = formation({"1", "0", "0", "0", "0", "0"}), report = {{"DeadHeroes", "1"}};
     battle.insert({{"level", "169"}, {"difficult", "1"}});
     EXPECT_EQ(set("m_BattleWin", report), "Error: 009");
     EXPECT_EQ(set("m_LaunchBattleCampaign", battle), "1");
@@ -407,7 +407,7 @@ TEST_F(PracticeServerTest, WinReportedTwicePaysOnce) {
 
 TEST_F(PracticeServerTest, TheBestVictoryOfALevelCounts) {
     enter_as_guest();
-    Posted battle = formation({"1", "0", "0", "0", "0", "0"});
+    PostedFields battle = formation({"1", "0", "0", "0", "0", "0"});
     battle.insert({{"level", "169"}, {"difficult", "1"}});
     const auto stars = [&] { return std::stoi(parts(get("m_check_starCampaing", {{"difficult", "1"}}))[0]); };
     const int before = stars();
@@ -420,7 +420,7 @@ TEST_F(PracticeServerTest, TheBestVictoryOfALevelCounts) {
 
 TEST_F(PracticeServerTest, TheBossIsFoughtThreeTimesADay) {
     enter_as_guest();
-    const Posted heroes = formation({"1", "0", "0", "0", "0", "0"});
+    const PostedFields heroes = formation({"1", "0", "0", "0", "0", "0"});
     const auto fight = [&] {
         const std::string answer = set("m_LaunchBattleGlobalBoss", heroes);
         set("m_BattleWinGlobalBoss", {{"damage_value", "1000"}});
@@ -435,7 +435,7 @@ TEST_F(PracticeServerTest, TheBossIsFoughtThreeTimesADay) {
 
 TEST_F(PracticeServerTest, EnergyComesBackAndSetsALimit) {
     enter_as_guest();
-    Posted battle = formation({"1", "0", "0", "0", "0", "0"});
+    PostedFields battle = formation({"1", "0", "0", "0", "0", "0"});
     battle.insert({{"level", "1"}, {"difficult", "1"}});
     for (int i = 0; i < 95 / 5; ++i) {
         ASSERT_EQ(set("m_LaunchBattleCampaign", battle), "1");
@@ -492,7 +492,7 @@ TEST_F(PracticeServerTest, EachServerHasAGameOfItsOwn) {
     enter_as_guest();
     set("m_ChangeName", {{"NamePost", "Third"}});
     const std::string other = parts(post("s1/session.php", {{"tokenPost", token}}))[0];
-    const Posted form = {{"tokenPost", token}, {"Session", other}, {"MethodType", "m_get_start_value_0437"}};
+    const PostedFields form = {{"tokenPost", token}, {"Session", other}, {"MethodType", "m_get_start_value_0437"}};
     EXPECT_NE(parts(post("s1/stat_get.php", form))[1], "Third");
     const auto list =
         parts(post("s_viewer/stat_get.php",

@@ -2,7 +2,6 @@
 // is told so.
 #include "chat/chat.h"
 #include "guild/guild.h"
-#include "labyrinth/labyrinth.h"
 #include "net/error_list.h"
 #include "net/load_data.h"
 #include "net/send_data.h"
@@ -42,6 +41,4 @@ Task<> Chat::CheckChat(bool) { co_return; }
 void Music::StopAnyPlayingVoice(bool) {}
 Task<> Guild::GetLeader_Guild() { co_return; }
 Task<> Guild::GetHistoryGuild() { co_return; }
-void Labyrinth::CheckReputation() {}
-void Labyrinth::CheckRewardForReput() {}
 void Tutorial::CheckOpenButtons() {}

@@ -1,6 +1,7 @@
 // The player himself: start values, timers, energy, the day, his name and looks, and whom he blocks.
 #include "heroes/hero_records.h"
 #include "heroes/unit.h"
+#include "labyrinth/levels.h"
 #include "server/operations.h"
 
 namespace practice {
@@ -115,12 +116,19 @@ std::string choose_skin_avatar(Account& account, const Fields& fields) {
     throw not_possible;
 }
 
-// The first is everybody's, and the campaign earns the others that anybody has.
+bool earned_by_reputation(int frame, int reputation) {
+    return (frame == 9 && reputation >= reputation_for_a_frame) ||
+           (frame == 10 && reputation <= -reputation_for_a_frame);
+}
+
+// The first is everybody's, and the campaign earns most of the others that anybody has.
 std::string choose_frame(Account& account, const Fields& fields) {
     static const std::map<int, int> needed_levels = {{1, 0}, {2, 268}, {3, 537}, {4, 805}, {11, 1072}};
-    const auto frame = needed_levels.find(fields.number("numberFrame"));
-    if (frame == needed_levels.end() || level_reached(account.campaign) < frame->second) throw not_possible;
-    account.frame = frame->first;
+    const int wanted = fields.number("numberFrame");
+    const auto frame = needed_levels.find(wanted);
+    const bool earned = frame != needed_levels.end() && level_reached(account.campaign) >= frame->second;
+    if (!earned && !earned_by_reputation(wanted, account.labyrinth.reputation)) throw not_possible;
+    account.frame = wanted;
     return "1";
 }
 

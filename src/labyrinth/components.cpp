@@ -5,5 +5,6 @@
 #include "labyrinth/enemy.h"
 #include "labyrinth/labyrinth.h"
 #include "labyrinth/tile_map_grid.h"
+#include "menu/control_panel.h"
 
 COMPONENTS(Map_Labyrinth, Zone_Labyrinth, Labyrinth, TileMapGrid, Units_lab_hp, Enemy, CharacterMovement)

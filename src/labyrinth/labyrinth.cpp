@@ -2,48 +2,54 @@
 
 #include "engine/numbers.h"
 #include "engine/text.h"
+#include "engine/words.h"
 #include "items/goods.h"
-#include "labyrinth/level_symbols.h"
+#include "labyrinth/levels.h"
 #include "labyrinth/tile_map_grid.h"
 #include "menu/game_control.h"
-#include "menu/shared_look.h"
 #include "net/take_fields.h"
 #include "player/energy_control.h"
 #include "player/player_state.h"
-#include "story/tutorial.h"
+#include "start/bundle_holder.h"
 
-MEMBERS(Map_Labyrinth, Near_location)
+MEMBERS(Map_Labyrinth, Near_location, Near_Zone)
 MEMBERS(Zone_Labyrinth, Near_map)
 MEMBERS(Labyrinth, Array_Map_Lab, ZoneLab)
-OPERATIONS(Labyrinth, SelectFirstLevel)
 
 void Map_Labyrinth::LineCreate() {
     if (!is_open) return;
     for (std::size_t i = 0; i < Near_location.size(); ++i) at(Near_line, i)->show(Near_location[i]->is_open);
 }
 
+void Map_Labyrinth::show_level() const {
+    Text_level_location->text = levelLocation > 0 ? std::to_string(levelLocation) : "";
+}
+
+void Map_Labyrinth::show_changes() const {
+    Icon_Buff->show(changes > 0);
+    Icon_Debuff->show(changes < 0);
+    Text_count_Buff->text = changes != 0 ? std::to_string(std::abs(changes)) : "";
+}
+
+int Map_Labyrinth::level_around() const {
+    int lowest = 100;
+    for (auto& zone : Near_Zone) lowest = std::min(lowest, zone->level_zone);
+    return lowest;
+}
+
 void Zone_Labyrinth::CheckShowZone() {
     const bool begun = !Near_map.empty() && Near_map.front()->levelLocation > 0;
-    const bool can_grow = begun && std::ranges::all_of(Near_map, [this](auto& location) {
-                              return location->levelLocation >= level_zone;
-                          });
+    const bool can_grow =
+        begun && level_zone < labyrinth_levels &&
+        std::ranges::all_of(Near_map, [this](auto& location) { return location->levelLocation >= level_zone; });
     UpZoneButton->show(can_grow);
     if (can_grow || texture_ready) node()->show();
 }
 
+void Zone_Labyrinth::show_level() const { Text_level_zone->text = localized("Lvl_unit", level_zone); }
+
 Ref<Map_Labyrinth> Labyrinth::selected_location() {
     return Lab ? at(Lab->Array_Map_Lab, SelectedMap - 1) : Ref<Map_Labyrinth>();
-}
-
-void Labyrinth::PreviewLevel(const Map_Labyrinth& location) {
-    SelectedMap = location.numberLocation;
-    SelectedWeather = location.weather;
-}
-
-void Labyrinth::SelectFirstLevel() {
-    PreviewLevel(*Array_Map_Lab.front());
-    SelectedLevel = 1;
-    Game_Control::GC->FromLabyrinthToSelectUnit();
 }
 
 void Labyrinth::discover(Map_Labyrinth& location) {
@@ -63,12 +69,60 @@ void Labyrinth::go_to(Map_Labyrinth& location) {
     mark(at(Array_Map_Lab, HaveMap - 1), false);
     HaveMap = location.numberLocation;
     mark(&location, location.is_open);
+    CenterLocation();
+}
+
+void Labyrinth::CenterLocation() {
+    const float room = Content_Lab->size().x - Scroll_lab->size().x;
+    const Ref<Map_Labyrinth> here = at(Array_Map_Lab, HaveMap - 1);
+    if (!here || room <= 0) return;
+    Scroll_lab->scroll->stop();
+    Scroll_lab->scroll->position.x = std::clamp(0.5f + here->node()->position.x / room, 0.f, 1.f);
+}
+
+void Labyrinth::change_zones(std::span<const int> blessings) {
+    constexpr int most = 10;  // of one place
+    for (auto& location : Array_Map_Lab) location->changes = 0;
+    for (std::size_t i = 0; i < ZoneLab.size(); ++i) {
+        Zone_Labyrinth& zone = *ZoneLab[i];
+        const int blessing = i < blessings.size() ? blessings[i] : 0;
+        zone.changes = std::clamp(blessing, -most, most);
+        for (auto& location : zone.Near_map) location->changes = sum(location->changes, blessing);
+    }
+    for (auto& location : Array_Map_Lab) {
+        location->changes = std::clamp(location->changes, -most, most);
+        location->show_changes();
+    }
+}
+
+void Labyrinth::LoadTextureLabZone() {
+    for (auto& zone : ZoneLab) {
+        if (!zone->texture_ready) continue;
+        zone->node()->image_on = true;
+        zone->node()->picture =
+            bundle_picture("layer_" + std::to_string(zone->number_zone) + "_" + std::to_string(zone->level_zone));
+    }
+}
+
+std::string runes_a_day(int runes) { return "+" + std::to_string(runes) + "/" + localized("time_d"); }
+
+void Labyrinth::show_rune_income() {
+    std::array<int, 4> incomes{};  // by the zones' weather
+    for (auto& zone : ZoneLab) {
+        if (zone->level_zone < 2) continue;
+        Ref(zone->Text_level_zone->parent())->show();
+        if (zone->weather > 0 && zone->weather < std::ssize(incomes)) incomes[zone->weather] += zone->level_zone - 1;
+    }
+    income_rune_earth = incomes[1], income_rune_ice = incomes[2], income_rune_fire = incomes[3];
+    Text_Stone_Green->text = runes_a_day(income_rune_earth);
+    Text_Stone_Blue->text = runes_a_day(income_rune_ice);
+    Text_Stone_Red->text = runes_a_day(income_rune_fire);
 }
 
 void Labyrinth::NewLabVisual(const std::string& progress) {
     if (const auto won = selected_location(); won && won->levelLocation < SelectedLevel) {
         won->levelLocation = SelectedLevel;
-        won->Text_level_location->text = std::to_string(SelectedLevel);
+        won->show_level();
     }
     const Fields fields = split(progress, mark::dash);
     if (int energy = 0; take_fields(fields, {{0, energy, 0}})) EnergyControl::EC->show_energy(energy);
@@ -80,23 +134,8 @@ void Labyrinth::NewLabVisual(const std::string& progress) {
     Button_RefreshLabLevel->show(openedMap > 2);
     for (auto& zone : ZoneLab) zone->CheckShowZone();
 
+    if (CurrentScene != battle_scene) return;  // no battle, and so other rewards
     for (auto& [symbol, count] : symbols_of_level(SelectedLevel))
         if (count > 0) credit(*good_of_battle(symbol), count);
-    if (CurrentScene == battle_scene) TileMapGrid::TMG->win_level();
-}
-
-static void offer(Ref<Node> button) {
-    enable(button, true);
-    button->button_on = true;
-}
-
-void Labyrinth::show_energy() {
-    constexpr int price_before_first = 19;
-    Text_Have_Energy_Lab->text =
-        std::to_string(SelectedLevel + price_before_first) + "/" + std::to_string(EnergyControl::Cur_Energy);
-    if (Try_Enter <= 0) return;
-    offer(Button_Select_Hero_Labyrinth);
-    const bool open = Tutorial::TUT && Tutorial::TUT->Button_Open_Labyrinth->interactable;
-    const Ref<Node> icon = at(icon_auto_available, SelectedLevel - 1);
-    if (open && icon && icon->shown()) offer(Button_WinLab_auto);
+    TileMapGrid::TMG->win_level();
 }

@@ -3,13 +3,12 @@
 #include "engine/words.h"
 #include "items/inventory.h"
 #include "labyrinth/labyrinth.h"
+#include "labyrinth/levels.h"
 #include "labyrinth/tile_map_grid.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "menu/int_to_text.h"
 #include "net/error_list.h"
-#include "net/load_data.h"
-#include "settings/music.h"
 #include "start/bundle_holder.h"
 
 namespace {
@@ -72,9 +71,8 @@ void show_gains(const Labyrinth& labyrinth, const Zone_Labyrinth& zone) {
     if (rune < 0 || rune >= std::ssize(incomes)) return;
     for (auto& icon : {labyrinth.icon_rune_upgrade_zone_1, labyrinth.icon_rune_upgrade_zone_2})
         icon->picture = Game_Control::GC->icon_items[first_rune + rune];
-    const auto a_day = [](int runes) { return "+" + std::to_string(runes) + "/" + localized("time_d"); };
-    labyrinth.text_rune_income_1->text = a_day(incomes[rune]);
-    labyrinth.text_rune_income_2->text = a_day(incomes[rune] + 1);
+    labyrinth.text_rune_income_1->text = runes_a_day(incomes[rune]);
+    labyrinth.text_rune_income_2->text = runes_a_day(incomes[rune] + 1);
 }
 
 bool offer_upgrade(Control_Panel& button) {
@@ -101,7 +99,7 @@ bool choose_location(Control_Panel& button) {
 
 bool offer_move(Control_Panel&) {
     const Labyrinth& labyrinth = *Labyrinth::Lab;
-    const int price = 100 * labyrinth.changedMap + 100;
+    const int price = price_of_a_move(labyrinth.changedMap);
     labyrinth.Text_LabChangeMapCost->text = std::to_string(price);
     enable(labyrinth.Button_ChangeLocationLab,
            Game_Control::GC->mark_price(labyrinth.Text_LabChangeMapCost, price, Game_Control::Crystals));
@@ -113,16 +111,7 @@ bool stand_before_enemies(Control_Panel&) {
     return true;
 }
 
-bool enter_labyrinth(Control_Panel&) {
-    LoadData::LD->start(Music::change(&Music::Menu_Music_source, &Music::Labyrinth_source));
-    return true;
-}
-
-void leave_labyrinth() { LoadData::LD->start(Music::change(&Music::Labyrinth_source, &Music::Menu_Music_source)); }
-
 ENGINE_AT_START({
-    panel_preparations()["Panel_Labyrinth_map"] = enter_labyrinth;
-    panel_endings()["Panel_Labyrinth_map"] = leave_labyrinth;
     panel_preparations()["Panel_Select_EnemyLab"] = stand_before_enemies;
     panel_preparations()["Panel_ExitLab"] = offer_way_out;
     for (const char* window : {"Panel_ExitLab", "Panel_Select_EnemyLab"})

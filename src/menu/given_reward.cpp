@@ -48,6 +48,7 @@ static Ref<Node> screen_beneath() {
     for (const char* name : {"Panel_Ads", "Panel_Gift7Days", "Panel_EveryDay", "Panel_Quests"})
         if (const Ref<Node> screen = menu.Panel_reward->scene()->first_root()->find(name); screen && screen->shown())
             return screen;
+    if (menu.Canvas_Labyrinth->shown()) return menu.Canvas_Labyrinth;
     if (menu.Panel_Store->shown() || menu.Panel_Blacksmith->shown()) return menu.Canvas_Store;
     return menu.Panel_Heroes->opacity > 0 ? menu.Canvas_Army : nullptr;
 }

@@ -33,6 +33,13 @@ void write_zone_countdowns(const std::string& time) {
     Labyrinth::Lab->Text_bless_zone_button->text = Labyrinth::Lab->Text_curse_zone_button->text = time;
 }
 
+// The map shows both.
+void write_labyrinth_countdowns(const std::string& time) {
+    const Game_Control& menu = *Game_Control::GC;
+    menu.Text_timer_lab_rune->text = time;
+    if (menu.showTimerLabChanges) write_zone_countdowns(time);
+}
+
 std::string in_words(const std::string& time) { return localized("store_refresh_newday", time); }
 
 // The first that is on screen is served.
@@ -44,7 +51,7 @@ const CountdownText countdowns[] = {
     {&MenuClock::showTimerRefreshStore,
      [](auto& time) { Game_Control::GC->Text_refreshStore_newDay->text = in_words(time); }},
     {&MenuClock::showTimerSkins, [](auto& time) { Skin_Control::SC->Text_Sale_Timer->text = in_words(time); }},
-    {&MenuClock::showTimerLabRune, [](auto& time) { Game_Control::GC->Text_timer_lab_rune->text = time; }},
+    {&MenuClock::showTimerLabRune, write_labyrinth_countdowns},
     {&MenuClock::showTimerRefreshBoss, [](auto& time) { Bosses::BO->Text_refreshBoss_newDay->text = in_words(time); }},
     {&MenuClock::showTimerVipFreePoints, [](auto& time) { IAP_Control::IAPC->Text_GetFreeVipPoints->text = time; }},
     {&MenuClock::showTimerQuest, write_quest_countdowns},

@@ -1,7 +1,6 @@
 // Operations of features that are still to come. Their callers stand ready; until then nothing happens, or the player
 // is told so.
 #include "guild/guild.h"
-#include "labyrinth/labyrinth.h"
 #include "net/load_data.h"
 #include "settings/music.h"
 #include "story/tutorial.h"
@@ -11,6 +10,4 @@ Task<> LoadData::LoadMembersGuild() { co_return; }
 void Music::StopAnyPlayingVoice(bool) {}
 Task<> Guild::GetLeader_Guild() { co_return; }
 Task<> Guild::GetHistoryGuild() { co_return; }
-void Labyrinth::CheckReputation() {}
-void Labyrinth::CheckRewardForReput() {}
 void Tutorial::CheckOpenButtons() {}

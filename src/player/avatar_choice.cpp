@@ -17,6 +17,16 @@ void SelectAvatar::Select() {
                               : requests.M_ChangeAvatar(this));
 }
 
+void allow_frame(int place, bool allowed) {
+    Game_Control& menu = *Game_Control::GC;
+    const Ref<SelectAvatar> frame = at(menu.All_AvatarFrame_list, place);
+    if (!frame) return;
+    frame->lock(!allowed);
+    if (allowed || Game_Control::Selected_Frame != std::to_string(frame->type)) return;
+    Game_Control::Selected_Frame = "1";
+    menu.show_frame();
+}
+
 static Task<Reply> choose(Ref<SelectAvatar> chosen, std::string method, std::vector<FormField> choice) {
     Blocked blocked;
     Reply reply = co_await post(ServerUrls::StatSetUrl, session_form(method, choice));

@@ -16,10 +16,17 @@ void show_player(Ref<Node> avatar, Ref<Node> frame, Ref<Node> reputation_back, s
                  std::string_view frame_number, int reputation) {
     avatar->picture = avatar_picture(avatar_name);
     frame->picture = avatar_frame(frame_number);
+    show_reputation(reputation_back, reputation);
+}
+
+void show_reputation(Ref<Node> back, int reputation) {
     if (!Chat::CH) return;
-    // Red for a bad reputation and blue for a good one, the fuller the further it is from 0.
-    reputation_back->picture = reputation < 0 ? Chat::CH->Reput_red : Chat::CH->Reput_blue;
-    reputation_back->colour = {1, 1, 1, std::min(std::abs(reputation / 255.f), 1.f)};
+    back->picture = reputation < 0 ? Chat::CH->Reput_red : Chat::CH->Reput_blue;
+    back->colour = {1, 1, 1, std::min(std::abs(reputation / 255.f), 1.f)};
+}
+
+Picture reputation_background(int reputation) {
+    return bundle_picture(reputation < 0 ? "reput_sprite_background_red" : "reput_sprite_background_blue");
 }
 
 void show_place(int place, const std::array<Ref<Node>, 3>& medals, Ref<Node> number) {

@@ -13,3 +13,7 @@ void show_place(int place, const std::array<Ref<Node>, 3>& medals, Ref<Node> num
 //     show_player(row->Player_Avatar, row->Player_Ramka, row->Reputation_back, fields[4], fields[5], row->reputation);
 void show_player(Ref<Node> avatar, Ref<Node> frame, Ref<Node> reputation_back, std::string_view avatar_name,
                  std::string_view frame_number, int reputation);
+
+// Red for a bad reputation and blue for a good one, the fuller the further it is from 0.
+void show_reputation(Ref<Node> back, int reputation);
+Picture reputation_background(int reputation);  // of a whole window

@@ -21,8 +21,7 @@ void open_profile(const PlayerInRow& player, const std::string& list) {
     const Ref<Node> badge = menu.Reputation_back_Another_Player, back = menu.BackgroundReputation_AnotherPlayer;
     badge->picture = player.reputation_back->picture;
     badge->colour = back->colour = player.reputation_back->colour;
-    back->picture =
-        bundle_picture(player.reputation < 0 ? "reput_sprite_background_red" : "reput_sprite_background_blue");
+    back->picture = reputation_background(player.reputation);
     Mail::SelectedTargetMailID = Chat_text_info::selected_player_id = player.id;
     LoadData::LD->start(LoadData::LD->CheckAnotherPlayer(player.id, list));
 }

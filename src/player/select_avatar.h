@@ -18,6 +18,9 @@ public:
     }
 };
 
+// Frames are earned, and some are lost again: then the player wears the first one, which is everybody's.
+void allow_frame(int place, bool allowed);  // in the list of frames
+
 // What an answer tells in threes.
 struct Avatar {
     int type = 0, grade = 0;

@@ -83,13 +83,7 @@ void renew_arena_rewards(const NewDay& day) {
 // One frame belongs to a single player of the server, from day to day to another.
 void pass_on_champions_frame(const std::string& owner) {
     constexpr int place = 4;
-    auto frame = at(menu().All_AvatarFrame_list, place);
-    if (!frame) return;
-    const bool mine = owner == std::to_string(Game_Control::Player_ID);
-    frame->lock(!mine);
-    if (mine || Game_Control::Selected_Frame != std::to_string(frame->type)) return;
-    Game_Control::Selected_Frame = "1";
-    menu().show_frame();
+    allow_frame(place, owner == std::to_string(Game_Control::Player_ID));
 }
 
 Task<> renew_trials() {
@@ -191,39 +185,11 @@ void renew_guild_skill() {
         menu().showTimerNewDay = menu().showTimerGuildFreeTree = false;
 }
 
-void show_changes(const Map_Labyrinth& location) {
-    location.Icon_Buff->show(location.changes > 0);
-    location.Icon_Debuff->show(location.changes < 0);
-    location.Text_count_Buff->text = location.changes != 0 ? std::to_string(std::abs(location.changes)) : "";
-}
-
-void change_labyrinth_zones(const NewDay& day) {
-    constexpr int most = 10;  // blessings or curses of one place
-    auto& labyrinth = *Labyrinth::Lab;
-    for (auto& zone : labyrinth.ZoneLab) zone->changes = 0;
-    for (auto& location : labyrinth.Array_Map_Lab) location->changes = 0;
-    if (labyrinth.lab_is_loaded)
-        for (std::size_t i = 0; i < labyrinth.ZoneLab.size(); ++i) {
-            auto& zone = *labyrinth.ZoneLab[i];
-            zone.changes = at(day.zones, i);
-            for (auto& location : zone.Near_map) location->changes = sum(location->changes, zone.changes);
-        }
-    for (auto& zone : labyrinth.ZoneLab) zone->changes = std::clamp(zone->changes, -most, most);
-    for (auto& location : labyrinth.Array_Map_Lab) {
-        location->changes = std::clamp(location->changes, -most, most);
-        show_changes(*location);
-    }
-}
-
 void renew_labyrinth(const NewDay& day) {
     auto& labyrinth = *Labyrinth::Lab;
-    menu().showTimerLabChanges = labyrinth._lab_changes_map = false;
+    labyrinth.show_choice_of_day(false);
     labyrinth.CheckRewardForReput();
-    change_labyrinth_zones(day);
-    enable(labyrinth.Button_BlessZone, true);
-    enable(labyrinth.Button_CurseZone, true);
-    labyrinth.Text_bless_zone_button->text = localized("Blessing_lab");
-    labyrinth.Text_curse_zone_button->text = localized("Weakening_lab");
+    labyrinth.change_zones(labyrinth.lab_is_loaded ? std::span(day.zones) : std::span<const int>());
     labyrinth.Try_Enter = 3;
     labyrinth.changedMap = 0;
     if (Tutorial::TUT->Button_Open_Labyrinth->interactable)

@@ -139,10 +139,16 @@ struct Boss {
 };
 
 struct Labyrinth {
-    int reputation = 0, changes = 0, best_zone = 0;
+    int reputation = 0;
+    int changes = 0;             // moves to another location today
+    int best_zone = 0;           // all upgrades of zones
+    std::vector<int> zones;      // their levels
+    std::vector<int> blessings;  // of each zone today; curses are below 0
+    int place = 0;               // where the player stands; 0 is the last open location
     int entries = 3;             // left today
     std::vector<int> levels{0};  // the hardest one won in each open location
-    bool map_changed = false, rune_ready = false, rune_taken = false;
+    bool map_changed = false;    // today's blessing or curse is chosen
+    bool rune_ready = false, rune_taken = false;
     bool operator==(const Labyrinth&) const = default;
 };
 

@@ -73,6 +73,7 @@ struct BattleDesign {
     std::array<GrowingGoods, 6> zones;
     int labyrinth_locations = 0, boss_damage = 0;
     int labyrinth_enemies = 0;  // the most that a maze has
+    GrowingGoods zone_upgrade;  // what improving a zone of the labyrinth takes, by its level
     std::vector<double> artefact_chances;
     std::vector<std::array<int, 2>> artefact_values;
 };

@@ -1,8 +1,9 @@
 // The labyrinth: a run takes the player's team through one maze, whose enemies the game makes itself. Who beats its
 // boss has won the level.
 #include "engine/text.h"
-#include "labyrinth/level_symbols.h"
+#include "labyrinth/levels.h"
 #include "server/battle.h"
+#include "server/labyrinth_map.h"
 
 namespace practice {
 
@@ -11,12 +12,9 @@ namespace {
 // Every run uses up an entry, however it ends. The game keeps the answer for all battles of it; where that was lost,
 // the same run begins again for nothing.
 std::string launch_run(Account& account, const Fields& fields) {
-    constexpr int least_energy = 20, last_level = 15;
     Labyrinth& labyrinth = account.labyrinth;
     const int level = fields.number("SelectedDiff"), location = fields.number("SelectedMap");
-    const bool open = location >= 1 && location <= std::ssize(labyrinth.levels) && level >= 1 && level <= last_level &&
-                      level <= labyrinth.levels[location - 1] + 1;
-    if (!open) throw not_possible;
+    demand_open_level(labyrinth, location, level);
     const Battle& last = account.battle;
     if (!is_waiting(account, "labyrinth") || last.level != level || last.location != location) {
         if (labyrinth.entries < 1) throw no_tries_left;
@@ -25,7 +23,7 @@ std::string launch_run(Account& account, const Fields& fields) {
         constexpr size_t labyrinth_runs = 10;
         count_quest(account, labyrinth_runs, 1);
     }
-    launch(account, fields, "labyrinth", least_energy + level - 1);
+    launch(account, fields, "labyrinth", energy_of_level(level));
     account.battle.level = level;
     account.battle.location = location;
     return own_side(account, "labyrinth") + "⌓‖" + leaders_of(formation(account, "labyrinth").leaders[0]);
@@ -41,18 +39,6 @@ std::string count_enemies(Account& account, const Fields& fields) {
     return "ok";
 }
 
-// The first victory in the last open location leads on to the next one.
-int win_level(Account& account, const Battle& run) {
-    constexpr size_t levels_won = 28;
-    count_achievement(account, levels_won, 1);
-    std::vector<int>& levels = account.labyrinth.levels;
-    int& best = levels[run.location - 1];
-    best = std::max(best, run.level);
-    if (run.location < std::ssize(levels) || run.location == battle_design().labyrinth_locations) return run.location;
-    levels.push_back(0);
-    return run.location + 1;
-}
-
 // The same enemy is paid for once. A maze has one boss.
 std::string beat_enemy(Account& account, const Fields& fields) {
     Battle& run = battle_of(account, "labyrinth");
@@ -64,7 +50,7 @@ std::string beat_enemy(Account& account, const Fields& fields) {
 
     const BattleDesign& design = battle_design();
     const std::string learnt = teach(account, fields, design.labyrinth, run.level);
-    const std::string progress = is_boss ? join(account.energy, win_level(account, run)) + "⊡" : "";
+    const std::string progress = is_boss ? join(account.energy, win_level(account, run.location, run.level)) + "⊡" : "";
     Goods goods = goods_at(design.labyrinth.goods, run.level);
     if (is_boss)
         for (auto& [symbol, count] : symbols_of_level(run.level))

@@ -1,6 +1,7 @@
 // The player himself: start values, timers, energy, the day, his name and looks, and whom he blocks.
 #include "heroes/hero_records.h"
 #include "heroes/unit.h"
+#include "labyrinth/levels.h"
 #include "server/market.h"
 
 namespace practice {
@@ -114,7 +115,12 @@ std::string choose_skin_avatar(Account& account, const Fields& fields) {
     throw not_possible;
 }
 
-// The first is everybody's. Others are earned by campaign levels, VIP levels and invitations.
+bool earned_by_reputation(int frame, int reputation) {
+    return (frame == 9 && reputation >= reputation_for_a_frame) ||
+           (frame == 10 && reputation <= -reputation_for_a_frame);
+}
+
+// The first is everybody's. Others are earned by campaign levels, VIP levels, invitations and reputation.
 std::string choose_frame(Account& account, const Fields& fields) {
     constexpr int of_invitations = 12;
     static const std::map<int, int> by_campaign = {{1, 0}, {2, 268}, {3, 537}, {4, 805}, {11, 1072}},
@@ -122,6 +128,7 @@ std::string choose_frame(Account& account, const Fields& fields) {
     const int frame = fields.number("numberFrame");
     const auto earned = [&](auto& needed, int level) { return needed.contains(frame) && level >= needed.at(frame); };
     if (!earned(by_campaign, level_reached(account.campaign)) && !earned(by_vip, vip_level(account)) &&
+        !earned_by_reputation(frame, account.labyrinth.reputation) &&
         !(frame == of_invitations && has_final_reward(account, 1)))
         throw not_possible;
     account.frame = frame;

@@ -87,6 +87,7 @@ void begin_day(Account& account, int64_t now) {
     account.dungeon.lamps_bought = 0;
     account.labyrinth.map_changed = account.labyrinth.rune_taken = false;
     account.labyrinth.changes = 0;
+    account.labyrinth.blessings.clear();
     account.labyrinth.entries = Labyrinth().entries;
     account.shop.ad_rewards = account.shop.refreshes = {};
     account.shop.daily_keys_taken = {};

@@ -15,7 +15,7 @@ NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Rivals, names, strength, share, slogans, prog
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(TrialDesign, days, barred, goods)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(BattleDesign, campaign, elite, labyrinth, trial, dungeon, rivals, arena_places,
                                    trial_needs, trial_strength, trials, zones, labyrinth_locations, labyrinth_enemies,
-                                   boss_damage, artefact_chances, artefact_values)
+                                   boss_damage, zone_upgrade, artefact_chances, artefact_values)
 
 namespace {
 
@@ -23,6 +23,7 @@ void check(const BattleDesign& design) {
     std::vector<const GrowingGoods*> all = {&design.campaign.goods, &design.elite.goods, &design.labyrinth.goods};
     for (const TrialDesign& trial : design.trials) all.push_back(&trial.goods);
     for (const GrowingGoods& zone : design.zones) all.push_back(&zone);
+    all.push_back(&design.zone_upgrade);
     for (const GrowingGoods* goods : all)
         for (auto& [good, amount] : *goods)
             if (!good_of_battle(good)) throw std::runtime_error("unknown good " + good);

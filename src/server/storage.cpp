@@ -34,7 +34,8 @@ FIELDS(Arena, opponents, points, rank, rank_crystals, place, place_crystals, tri
 FIELDS(Cell, column, depth, zone, cleared, lit, enemy, enemy_grade, wall, power)
 FIELDS(Dungeon, cells, idle_since, idle_length, lamps, lamps_bought, lamp_at)
 FIELDS(Boss, tries, tries_bought, damage, all_damage, damage_before, reward_taken, chat_frame_won)
-FIELDS(Labyrinth, reputation, changes, best_zone, entries, levels, map_changed, rune_ready, rune_taken)
+FIELDS(Labyrinth, reputation, changes, best_zone, zones, blessings, place, entries, levels, map_changed, rune_ready,
+       rune_taken)
 FIELDS(Pass, owned, taken)
 FIELDS(Shop, crystal_packs, basic_card_days, premium_card_days, first_gift, crystal_ads, no_ads, campaign_1, campaign_2,
        dungeon_1, dungeon_2, daily_keys, daily_keys_taken, ad_rewards, refreshes)

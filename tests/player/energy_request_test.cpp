@@ -22,8 +22,8 @@ struct EnergyRequest : testing::Test, Stage {
         LoadData::LD->GetInventory("En_b—3", false);
         menu.Slider_Purchase_Energy->slider->set_whole_numbers(true);
         menu.OpenPanelPurchaseEnergy();
-        for (auto& button : {menu.Button_Select_Hero_Campaing, menu.Button_StartAutoBattle,
-                             menu.Button_Select_Hero_Campaing_Elite, labyrinth.Button_WinLab_auto})
+        for (auto& button :
+             {menu.Button_Select_Hero_Campaing, menu.Button_StartAutoBattle, menu.Button_Select_Hero_Campaing_Elite})
             button->takes_touches = false;
     }
 
@@ -46,10 +46,11 @@ TEST_F(EnergyRequest, WakesWhatItIsEnoughFor) {
     EXPECT_FALSE(menu.Button_Select_Hero_Campaing_Elite->takes_touches);
     EXPECT_EQ(menu.Text_Have_Energy_auto_Elite->text, "10/7");
     EXPECT_EQ(labyrinth.Text_Have_Energy_Lab->text, "22/7");
-    EXPECT_TRUE(labyrinth.Button_WinLab_auto->takes_touches);
+    EXPECT_FALSE(labyrinth.Button_Select_Hero_Labyrinth->takes_touches);
     EXPECT_EQ(menu.Slider_Purchase_Energy->slider->maximum(), 1);
 
     drink("0—57—0");
+    EXPECT_TRUE(labyrinth.Button_Select_Hero_Labyrinth->takes_touches);
     EXPECT_TRUE(Inventory::Inv->All_Inventory_cons.empty());
     EXPECT_FALSE(menu.Button_Purchase_Energy->takes_touches);
 }

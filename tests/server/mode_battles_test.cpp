@@ -337,10 +337,13 @@ TEST_F(ModeBattles, ALabyrinthRunPaysForEachEnemyOnceAndItsBossLeadsOn) {
     EXPECT_EQ(game.account.items["Sym_1"], symbols + 1);
     EXPECT_EQ(game.account.gold, gold + 180);
 
+    EXPECT_EQ(launch("2", "1"), "Error: 009") << "he has gone on";
+    game.account.labyrinth.place = 1;
     EXPECT_FALSE(launch("2", "1").starts_with("Error"));
     build("2");
     EXPECT_TRUE(beat("6", "1").starts_with("54—1⊡")) << "the next location is open already";
     EXPECT_EQ(beat("7", "1"), "Error: 009") << "a maze has one boss";
+    game.account.labyrinth.place = 2;
     EXPECT_FALSE(launch("1", "2").starts_with("Error"));
     build("2");
     EXPECT_EQ(launch("1", "2"), "Error: 10007") << "those were all entries of the day";

@@ -32,6 +32,7 @@ static const std::map<std::string, TerrainShape*> terrain_shapes = {
     {"slit", paint_saw_slit},
     {"launcher", paint_launcher},
     {"arrow", paint_arrow},
+    {"land", paint_land},
     {"rock", paint_rock},
     {"cave-floor", paint_cave_floor},
     {"cave-wall", paint_cave_wall},

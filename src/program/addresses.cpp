@@ -13,6 +13,7 @@ Addresses addresses;
 static const std::pair<std::string, std::string Addresses::*> entries[] = {
     {"game_server", &Addresses::game_server},
     {"content_host", &Addresses::content_host},
+    {"translator", &Addresses::translator},
     {"client_check", &Addresses::client_check},
     {"support_mail", &Addresses::support_mail},
     {"VK_Group", &Addresses::VK_Group},

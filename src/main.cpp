@@ -4,6 +4,7 @@
 
 #include "engine/engine.h"
 #include "engine/files.h"
+#include "engine/microphone.h"
 #include "engine/platform.h"
 #include "engine/scene_files.h"
 #include "engine/screen.h"
@@ -111,6 +112,7 @@ void run(const Options& options) {
     if (!options.headless) {
         draw_frame = [&] { screen.draw(); };
         speaker.open();
+        microphone = open_microphone();
         make_sound = [sounds = std::make_shared<SoundLibrary>(platform.data / "sounds")](const std::string& name) {
             return sounds->bytes(name);
         };

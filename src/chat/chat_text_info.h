@@ -45,7 +45,7 @@ public:
     std::optional<AudioClip> cachedVoiceClip;
     bool voiceClipLoaded = false;                          // perhaps without a clip
     static inline Ref<Chat_text_info> ActiveVoiceMessage;  // the one that plays or is paused
-    RunningTask playbackRoutine, progressRoutine;
+    RunningTask playbackRoutine;
     SCENE_NODES(Button_Play, Button_Play_pause, Button_Play_resume, Slider_Voice)
 
     void PlayAudio();

@@ -37,7 +37,9 @@ public:
                 return carried->take({data, size}) ? size : CURL_WRITEFUNC_ERROR;
             });
         if (request.kind == HttpRequest::Head) curl_easy_setopt(curl, CURLOPT_NOBODY, 1L);
-        if (request.kind == HttpRequest::Post) {
+        if (request.form.file) {
+            send_in_parts(request.form);
+        } else if (request.kind == HttpRequest::Post) {
             std::string body = request.form.url_encoded();
             curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(body.size()));
             curl_easy_setopt(curl, CURLOPT_COPYPOSTFIELDS, body.c_str());
@@ -68,7 +70,7 @@ public:
         } else if (request.kind == HttpRequest::Download) {
             answer.ok = file.is_open() || open_file();  // an empty file brings no data that would have opened it
         } else {
-            answer.ok = is_utf8(text);
+            answer.ok = !request.text_only || is_utf8(text);
             answer.text = std::move(text);
         }
         return answer;
@@ -78,6 +80,21 @@ public:
     std::optional<CURLcode> result;  // set when the transfer has ended
 
 private:
+    void send_in_parts(const Form& form) {
+        const auto add = [&](const std::string& name, const std::string& bytes) {
+            curl_mimepart* part = curl_mime_addpart(parts.get());
+            curl_mime_name(part, name.c_str());
+            curl_mime_data(part, bytes.data(), bytes.size());
+            return part;
+        };
+        parts.reset(curl_mime_init(curl));
+        for (auto& [name, value] : form.fields) add(name, value);
+        curl_mimepart* file_part = add(form.file->field, form.file->bytes);
+        curl_mime_filename(file_part, form.file->name.c_str());
+        curl_mime_type(file_part, form.file->type.c_str());
+        curl_easy_setopt(curl, CURLOPT_MIMEPOST, parts.get());
+    }
+
     long status() const {
         long status = 0;
         curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
@@ -116,6 +133,7 @@ private:
     HttpRequest request;
     CURLM* line;
     CURL* curl = curl_easy_init();
+    std::unique_ptr<curl_mime, decltype(&curl_mime_free)> parts{nullptr, curl_mime_free};
     std::string text;
     std::ofstream file;
     std::int64_t in_file;
@@ -209,6 +227,10 @@ Transfer Network::post(std::string url, Form form, double limit_seconds, OnText 
 Transfer Network::get(std::string url, double limit_seconds, OnText on_done) {
     return begin({.kind = HttpRequest::Get, .url = std::move(url), .limit_seconds = limit_seconds},
                  {text_for(std::move(on_done))});
+}
+
+Transfer Network::get_bytes(std::string url, OnText on_done) {
+    return begin({.kind = HttpRequest::Get, .url = std::move(url), .text_only = false}, {text_for(std::move(on_done))});
 }
 
 Transfer Network::head(std::string url, OnLength on_done) {

@@ -9,6 +9,10 @@
 struct HttpRequest;
 struct HttpListener;
 
+struct FormFile {
+    std::string field, name, type, bytes;
+};
+
 // The fields of a form post, in the order they were added: Form("m_dismissUnit").add("targetId", id).
 class Form {
 public:
@@ -23,10 +27,10 @@ public:
     }
 
     std::string operator[](std::string_view name) const;  // the field's value, empty without such a field
-    std::string url_encoded() const;
+    std::string url_encoded() const;                      // without the file
 
-private:
     std::vector<std::pair<std::string, std::string>> fields;
+    std::optional<FormFile> file;  // goes along as the last part
 };
 
 // Keep it as long as the answer is wanted: when it goes, the answer is dropped. A posted form still goes out and
@@ -54,6 +58,7 @@ public:
 
     Transfer post(std::string url, Form form, double limit_seconds, OnText on_done);
     Transfer get(std::string url, double limit_seconds, OnText on_done);
+    Transfer get_bytes(std::string url, OnText on_done);  // of whatever kind
     Transfer head(std::string url, OnLength on_done);
     // Goes on after the file's first `offset` bytes, or begins anew if the server only sends the whole. What had
     // arrived when a download failed stays in the file.
@@ -82,6 +87,7 @@ struct HttpRequest {
     double limit_seconds = Network::no_limit;
     std::filesystem::path file = {};
     std::int64_t offset = 0;
+    bool text_only = true;
 };
 
 struct HttpAnswer {

@@ -80,26 +80,41 @@ void mix(void*, Uint8* bytes, int size) {
     }
 }
 
-Clip decode(const std::string& bytes) {
-    SDL_AudioSpec form;
-    Uint8* data;
-    Uint32 size;
-    if (!SDL_LoadWAV_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1, &form, &data, &size)) return {};
-    std::unique_ptr<Uint8, void (*)(Uint8*)> owner(data, SDL_FreeWAV);
+struct SampleForm {
+    SDL_AudioFormat format;
+    Uint8 channels;
+    int rate;
+};
+constexpr SampleForm card_form{AUDIO_S16SYS, 2, rate};
+constexpr SampleForm voice_form(int rate) { return {AUDIO_F32SYS, 1, rate}; }
+
+template <class Sample>
+std::vector<Sample> convert(const void* data, std::size_t size, SampleForm from, SampleForm to) {
     SDL_AudioCVT change;
-    if (SDL_BuildAudioCVT(&change, form.format, form.channels, form.freq, AUDIO_S16SYS, 2, rate) < 0) return {};
+    if (SDL_BuildAudioCVT(&change, from.format, from.channels, from.rate, to.format, to.channels, to.rate) < 0)
+        return {};
     // A few bytes that claim one sound a second would fill all memory.
     constexpr std::size_t most = 256 << 20;
-    const std::size_t needed = std::size_t(size) * change.len_mult;
+    const std::size_t needed = size * change.len_mult;
     if (needed > most) throw std::runtime_error("it would take " + std::to_string(needed >> 20) + " MB");
     std::vector<Uint8> room(needed);
-    std::copy_n(data, size, room.begin());
+    std::copy_n(static_cast<const Uint8*>(data), size, room.begin());
     change.buf = room.data();
     change.len = change.len_cvt = int(size);
     if (change.needed && SDL_ConvertAudio(&change) != 0) return {};
-    Clip clip(change.len_cvt / sizeof(Frame));
-    std::memcpy(clip.data(), room.data(), clip.size() * sizeof(Frame));
-    return clip;
+    std::vector<Sample> samples(change.len_cvt / sizeof(Sample));
+    std::memcpy(samples.data(), room.data(), samples.size() * sizeof(Sample));
+    return samples;
+}
+
+template <class Sample>
+std::vector<Sample> decode(const std::string& wav_file, SampleForm to) {
+    SDL_AudioSpec form;
+    Uint8* data;
+    Uint32 size;
+    if (!SDL_LoadWAV_RW(SDL_RWFromConstMem(wav_file.data(), int(wav_file.size())), 1, &form, &data, &size)) return {};
+    const std::unique_ptr<Uint8, void (*)(Uint8*)> owner(data, SDL_FreeWAV);
+    return convert<Sample>(data, size, {form.format, form.channels, form.freq}, to);
 }
 
 // Music takes longer than a frame.
@@ -111,14 +126,21 @@ std::future<ClipRef> read_clip(const std::string& name) {
     return std::async(std::launch::async, [=, bytes = std::move(bytes)]() mutable {
         if (file != own.end()) bytes = read_file(file->second).value_or("");
         if (bytes.empty() && can_be_made) bytes = make_sound(name);
-        return std::make_shared<const Clip>(decode(bytes));
+        return std::make_shared<const Clip>(decode<Frame>(bytes, card_form));
     });
+}
+
+std::map<std::string, std::weak_ptr<const Clip>> clips;
+
+ClipRef know_clip(const std::string& name, Clip clip) {
+    const auto known = std::make_shared<const Clip>(std::move(clip));
+    clips[name] = known;
+    return known;
 }
 
 // None while it is being read; without a card nobody hears that it takes time. Long ones are kept only while somebody
 // plays them.
 ClipRef find_clip(const std::string& name) {
-    static std::map<std::string, std::weak_ptr<const Clip>> clips;
     static std::vector<ClipRef> short_clips;
     static std::map<std::string, std::future<ClipRef>> coming;
     if (ClipRef clip = clips[name].lock()) return clip;
@@ -197,6 +219,16 @@ bool play_on(Voice& voice) {
 }
 
 }  // namespace
+
+std::shared_ptr<const void> keep_sound(const std::string& name, std::span<const float> samples, int rate) {
+    return know_clip(name, convert<Frame>(samples.data(), samples.size_bytes(), voice_form(rate), card_form));
+}
+
+std::vector<float> read_samples(const std::string& wav_file, int rate) {
+    std::vector<float> samples;
+    guarded("a voice", [&] { samples = decode<float>(wav_file, voice_form(rate)); });
+    return samples;
+}
 
 void Speaker::open() {
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return;

@@ -22,4 +22,9 @@ extern std::function<std::string(const std::string& name)> bundle_sound_bytes;
 // Makes what has no file, in the same form. It may take its time: other threads call it, several at once.
 extern std::function<std::string(const std::string& name)> make_sound;
 
+// Samples from -1 to 1 as a sound of that name, for as long as what this returns is kept.
+[[nodiscard]] std::shared_ptr<const void> keep_sound(const std::string& name, std::span<const float> samples, int rate);
+// A WAV file's samples, all channels mixed into one; none if it can't be read.
+std::vector<float> read_samples(const std::string& wav_file, int rate);
+
 constexpr int sound_rate = 32000;  // frames a second: what lies above 16 kHz isn't missed

@@ -2,12 +2,10 @@
 // is told so.
 #include "guild/guild.h"
 #include "net/load_data.h"
-#include "settings/music.h"
 #include "story/tutorial.h"
 
 Task<> LoadData::LoadMembersGuild() { co_return; }
 
-void Music::StopAnyPlayingVoice(bool) {}
 Task<> Guild::GetLeader_Guild() { co_return; }
 Task<> Guild::GetHistoryGuild() { co_return; }
 void Tutorial::CheckOpenButtons() {}

@@ -13,6 +13,7 @@ Addresses addresses;
 static const std::pair<std::string, std::string Addresses::*> entries[] = {
     {"game_server", &Addresses::game_server},
     {"content_host", &Addresses::content_host},
+    {"translator", &Addresses::translator},
     {"client_check", &Addresses::client_check},
     {"support_mail", &Addresses::support_mail},
     {"web_address", &Addresses::web_address},
@@ -48,7 +49,7 @@ Addresses read_addresses() {
         const char* set = std::getenv(("BRIMVAULTER_" + upper(name)).c_str());
         read.*member = set ? set : platform.settings.get(name, build.value(name, ""));
     }
-    for (auto* host : {&read.game_server, &read.content_host, &read.web_address}) {
+    for (auto* host : {&read.game_server, &read.content_host, &read.web_address, &read.translator}) {
         if (!is_host(*host)) throw std::runtime_error(*host + ": an address begins with https:// or http://");
         if (host->ends_with('/')) host->pop_back();
     }

@@ -5,6 +5,7 @@
 struct Addresses {
     std::string game_server;   // with its scheme; empty: the practice server, inside the program
     std::string content_host;  // hands out the resource bundle; empty: the game server does
+    std::string translator;    // of messages in the chat; empty: there is none
     std::string client_check;  // 15 characters by which the server knows its own client
     std::string support_mail;
     std::string web_address;  // of the game, with its scheme: invitations lead there

@@ -2,6 +2,8 @@
 // function and a row in the table of its feature.
 #pragma once
 
+#include <filesystem>
+
 #include "server/people.h"
 
 namespace practice {
@@ -21,6 +23,7 @@ struct Fields {
     int server = 0;   // the numbered server that was asked
     int64_t now = 0;  // seconds since 1970
     std::array<int, 3> newest_client{};
+    std::filesystem::path voices = {};  // the folder of spoken messages
     World* world = nullptr;
     Player* player = nullptr;  // whose session it is
 

@@ -9,6 +9,7 @@
 #include <mutex>
 #include <thread>
 
+#include "engine/files.h"
 #include "server/battle.h"
 #include "server/bundle.h"
 #include "server/chat.h"
@@ -30,6 +31,22 @@ struct ThreadForEach : httplib::TaskQueue {
     }
     void shutdown() override { requests.clear(); }  // once they have ended
 };
+
+// The fields of a form; a file that came with it is one of them. None if it breaks off or is too long.
+std::optional<std::map<std::string, std::string>> read_posted(const Request& request,
+                                                              const httplib::ContentReader& read) {
+    size_t room = 4 << 20;
+    std::string body;
+    std::map<std::string, std::string> parts;
+    std::string* part = &body;
+    const auto take = [&](const char* data, size_t size) {
+        return size <= room && (room -= size, part->append(data, size), true);
+    };
+    const auto begin_part = [&](const httplib::MultipartFormData& next) { return part = &parts[next.name], true; };
+    const bool in_parts = request.is_multipart_form_data();
+    if (!(in_parts ? read(begin_part, take) : read(take))) return {};
+    return in_parts ? parts : read_form(body);
+}
 
 }  // namespace
 
@@ -55,22 +72,25 @@ struct PracticeServer::Inside {
         // Reads forms itself: the library's own reader refuses long ones.
         http.Post(R"(/s(_viewer|\d{1,4})/(\w+\.php))",
                   [this](const Request& request, Response& response, const httplib::ContentReader& read) {
-                      constexpr size_t longest = 4 << 20;
-                      std::string body;
-                      const bool whole = read([&](const char* data, size_t size) {
-                          return size <= longest - body.size() && (body.append(data, size), true);
-                      });
-                      if (!whole) return;  // the library has noted it
-                      Fields fields{.form = read_form(body)};
+                      auto form = read_posted(request, read);
+                      if (!form) return;  // the library has noted it
+                      Fields fields{.form = std::move(*form)};
                       fields.server = request.matches[1] == "_viewer" ? 0 : std::stoi(request.matches[1]);
                       answer(request.matches[2], fields, response);
                   });
         http.Get("/s_viewer/ip.php", [](const Request&, Response& response) {
             response.set_content(R"({"countryCode":"DE"})", "application/json");
         });
+        http.Get(R"(/s_viewer/voices/(\w+\.wav))", [this](const Request& request, Response& response) {
+            const auto voice = read_file(voices() / request.matches[1].str());
+            if (!voice) return void(response.status = 404);
+            response.set_content(*voice, "audio/wav");
+        });
         http.Get("/Bundle_0_4_3[37]/Android/resources",
                  [this](const Request& request, Response& response) { hand_out_bundle(request, response); });
     }
+
+    std::filesystem::path voices() const { return file + ".voices"; }
 
     int bind() {
         const std::string host = "127.0.0.1";
@@ -86,6 +106,7 @@ struct PracticeServer::Inside {
         if (planned_failure(name.empty() ? endpoint : name)) return void(response.status = 503);
         fields.now = options.clock ? options.clock() : time(nullptr);
         fields.newest_client = options.newest_client;
+        fields.voices = voices();
         try {
             const auto text = run(endpoint, fields);
             if (!text) return void(response.status = 404);

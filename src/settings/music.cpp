@@ -123,7 +123,7 @@ void Music::begin_next_track() {
 }
 
 void Music::focus(bool here) {
-    if (!here) Store_source->sound->stop();
+    if (!here) StopAnyPlayingVoice(false);
     const bool game_paused = game_clock.scale == 0;
     pause = !here || (pause && game_paused);
 }

@@ -20,6 +20,12 @@ const std::string whole_file = "0123456789";
 struct Http : testing::Test {
     Http() {
         server.Post("/echo", [](auto& request, auto& response) { response.set_content(request.body, "text/plain"); });
+        server.Post("/parts", [](auto& request, auto& response) {
+            std::string parts;
+            for (auto& [name, part] : request.files)
+                parts += name + "=" + part.content + "(" + part.filename + " " + part.content_type + ")";
+            response.set_content(parts, "text/plain");
+        });
         server.Post("/count", [this](auto&, auto&) { ++counted; });
         server.Get("/text", [](auto&, auto& response) { response.set_content("gold—5‖", "text/plain"); });
         server.Get("/empty", [](auto&, auto&) {});
@@ -103,6 +109,15 @@ TEST_F(Http, AFormArrivesEncodedAndInOrder) {
     EXPECT_EQ(answer, "MethodType=m_rename&targetId=-7&name=A%26B%3D%E2%80%94%20%2B&empty=");
 }
 
+TEST_F(Http, AFileGoesWithItsForm) {
+    Text answer;
+    Form form = Form().add("a", "A&B=—");
+    form.file = {"voice", "voice.wav", "audio/wav", std::string("R\0V", 3)};
+    auto transfer = http->post(url("/parts"), form, 5, [&](Text text) { answer = text; });
+    ASSERT_TRUE(poll_until([&] { return answer.has_value(); }));
+    EXPECT_EQ(answer, "a=A&B=—( )voice=" + form.file->bytes + "(voice.wav audio/wav)");
+}
+
 TEST_F(Http, OnlyAReadableTextIsAnAnswer) {
     EXPECT_EQ(get(url("/text")), "gold—5‖");
     EXPECT_EQ(get(url("/empty")), "");
@@ -110,6 +125,11 @@ TEST_F(Http, OnlyAReadableTextIsAnAnswer) {
         EXPECT_EQ(get(url(path)), std::nullopt) << path;
     EXPECT_EQ(get("http://127.0.0.1:1/"), std::nullopt);
     EXPECT_EQ(get("file:///etc/hostname"), std::nullopt);
+
+    Text bytes;
+    auto transfer = http->get_bytes(url("/latin"), [&](Text text) { bytes = text; });
+    EXPECT_TRUE(poll_until([&] { return bytes.has_value(); }));
+    EXPECT_EQ(bytes, "caf\xE9");
 }
 
 TEST_F(Http, AFailureMayPostAgainAtOnceWithoutEndingTheFrame) {

@@ -1,0 +1,4 @@
+// The chat's music makes room for voices.
+#pragma once
+
+void FadeChatMusicTo(float targetVolume, float duration);  // also while the game rests

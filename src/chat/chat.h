@@ -41,7 +41,7 @@ public:
 
     Picture Reput_red, Reput_blue;  // backs of a bad and of a good reputation
 
-    SCENE_NODES(Background_ChatImage, Button_guild, Text_Chat_Guild)
+    SCENE_NODES(Background_ChatImage, Button_global, Button_guild, Text_Chat_Guild)
 
 protected:
     void wake() override { CH = this; }

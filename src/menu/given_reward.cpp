@@ -42,6 +42,7 @@ static Ref<Node> screen_beneath() {
     if (menu.Panel_Map_Elite->shown() && menu.Canvas_Map_Elite->canvas_on) return menu.Canvas_Map_Elite;
     if (Summon_Unit::SU->Panel_Summon->shown()) return Summon_Unit::SU->Panel_Summon;
     if (menu.Panel_Store->shown() || menu.Panel_Blacksmith->shown()) return menu.Canvas_Store;
+    if (menu.Panel_Guild->shown()) return menu.Panel_Guild;
     return menu.Panel_Heroes->opacity > 0 ? menu.Canvas_Army : nullptr;
 }
 

@@ -1,7 +1,6 @@
 // Operations of features that are still to come. Their callers stand ready; until then nothing happens, or the player
 // is told so.
 #include "chat/chat.h"
-#include "guild/guild.h"
 #include "labyrinth/labyrinth.h"
 #include "net/error_list.h"
 #include "net/load_data.h"
@@ -15,7 +14,6 @@
 Task<> LoadData::LoadFriends() { co_return; }
 Task<> LoadData::LoadFriends_Income() { co_return; }
 Task<> LoadData::LoadFriends_Outcome() { co_return; }
-Task<> LoadData::LoadMembersGuild() { co_return; }
 Task<> LoadData::M_GetStore(bool) { co_return; }
 Task<> LoadData::CheckAnotherPlayer(int, std::string) {
     ErrorList::CheckError("Error: to_come");
@@ -40,8 +38,6 @@ Task<> Chat::getOpenChats() { co_return; }
 void Chat::OpenChat() {}
 Task<> Chat::CheckChat(bool) { co_return; }
 void Music::StopAnyPlayingVoice(bool) {}
-Task<> Guild::GetLeader_Guild() { co_return; }
-Task<> Guild::GetHistoryGuild() { co_return; }
 void Labyrinth::CheckReputation() {}
 void Labyrinth::CheckRewardForReput() {}
 void Tutorial::CheckOpenButtons() {}

@@ -1,11 +1,11 @@
 // The first section of the start values: the player himself.
 #include "campaign/campaing_level.h"
 #include "chat/chat.h"
+#include "chat/guild_channel.h"
 #include "engine/words.h"
 #include "guild/guild.h"
 #include "labyrinth/labyrinth.h"
 #include "menu/game_control.h"
-#include "menu/int_to_text.h"
 #include "net/load_data.h"
 #include "net/server_urls.h"
 #include "net/take_fields.h"
@@ -18,10 +18,6 @@
 #include "summon/chest_keys.h"
 
 namespace {
-
-void write(std::string_view text, std::initializer_list<Ref<Node>> places) {
-    for (auto& place : places) place->text = text;
-}
 
 void show_name(std::string_view name) {
     const Game_Control& menu = *Game_Control::GC;
@@ -53,19 +49,6 @@ void close_feedback() {
     const Ref<Node> button = Feedback::FB->Button_StartFeedback;
     enable(button, false);
     button->button_on = false;
-}
-
-void close_guild_channel() {
-    Chat& chat = *Chat::CH;
-    chat.noGuild = true;
-    chat.Button_guild->takes_touches = false;
-    chat.Text_Chat_Guild->colour = {1, 1, 1, 0.32f};
-}
-
-void show_personal_coins() {
-    const Guild& guild = *Guild::GLD;
-    write(IntToText::CheckNumber(guild.coin_personal, true),
-          {guild.Text_have_pers_coin_root, guild.Text_tree_have_coin_personal});
 }
 
 }  // namespace
@@ -121,12 +104,15 @@ bool LoadData::ParseStartValues(const std::string& answer) {
     if (menu.freeSummon == 1) offer_free_summon(true);
     show_first_purchase_gift();
     if (Feedback::alreadyshowedFeedback) close_feedback();
-    if (fields[14] == "0") close_guild_channel();
+    if (fields[14] == "0") {
+        Chat::CH->noGuild = true;
+        close_guild_channel();
+    }
     menu.RankArena_Calculate(true);
     Labyrinth::Lab->CheckReputation();
 
     if (!take_fields(fields, {{29, Guild::GLD->coin_personal}})) return true;  // in no guild
-    show_personal_coins();
+    Guild::GLD->show_coins();
     std::array<int, 18> expeditions{};
     if (take_fields(fields, {{31, expeditions}})) CheckGuildExpedition(expeditions);
     return true;

@@ -11,6 +11,7 @@
 
 #include "server/battle.h"
 #include "server/bundle.h"
+#include "server/guilds.h"
 #include "server/storage.h"
 
 using namespace practice;
@@ -143,6 +144,7 @@ int PracticeServer::start() {
     new_account(0, 0, 0);
     table("summoning");
     battle_design();
+    guild_design();
     leader_design();
     std::string& bundle = inside->options.bundle;
     if (bundle.empty()) make_bundle(bundle = inside->file + ".bundle");

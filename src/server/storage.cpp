@@ -45,7 +45,7 @@ FIELDS(Battle, mode, level, difficulty, trial, rival, column, depth, begun, answ
 
 FIELDS(Friends, friends, asking, asked)
 
-FIELDS(Membership, guild, coins)
+FIELDS(Membership, guild, coins, counted, expeditions, running, back_at, next_expeditions_at)
 
 FIELDS(Talks, open)
 
@@ -64,7 +64,10 @@ FIELDS(Account, server, id, level, exp, gold, crystals, hero_places, frame, name
        summon_cycles, week_gift, daily_gift, letters, blocked, invited, town, own_skills, free_skill_taken, arena,
        dungeon, boss, labyrinth, shop, vip, battle, trial_tries, last_gone_hero)
 FIELDS(Player, token, session, mail, password_hash, reset_code, blocked, accounts)
-FIELDS(Guild, id, name, skills)
+FIELDS(GuildMember, id, rank, earned)
+FIELDS(GuildEvent, time, kind, about)
+FIELDS(Guild, id, name, coins, skills, info, flag, emblem, needed_level, language, level, exp, members, history,
+       newcomer_at)
 FIELDS(World, last_id, players, guilds)
 #undef FIELDS
 

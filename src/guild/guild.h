@@ -1,22 +1,31 @@
-// The player's guild: its sign and settings, skill trees and expeditions.
+// The player's guild: its sign and settings, and who he is in it. Its skills and its expeditions have headers of their
+// own.
 #pragma once
 
 #include "engine/engine.h"
+#include "guild/expeditions.h"
+#include "guild/skill_trees.h"
 
-class Expedition;
 class Friend_info;
-class GuildSkillTree;
 class SwitchButton;
 
 // A guild on the leader board.
 class Guild_Leader : public Component {
 public:
-    SCENE_NODES(CV)
+    SCENE_NODES(Guild_Flag, Guild_Logo, Text_Name, Text_leader_value, CV, alpha_anim)
 };
 
-class Guild : public Component {
+class Guild : public Component, public Features<Expeditions, SkillTrees> {
 public:
     static inline Ref<Guild> GLD;
+
+    int guild_id = 0, level = 0, exp = 0;
+    int current_player = 0, max_player = 0;
+    std::string guild_name;
+    void show_progress() const;  // all of these and the coins, wherever they stand
+
+    void forget();  // the player is in no guild any more
+    void close();   // its page, with what lies over it
 
     enum Rank : int { member = 3, admin = 6, leader = 9 };
     int player_rights = 0, haveAdmin = 0;  // the player's rank, and how many admins there are
@@ -34,6 +43,8 @@ public:
     std::vector<Picture> Guild_emblem;
     std::vector<Picture> Guild_flag_type1, Guild_flag_type2, Guild_flag_type3;  // a shape each, by colour
     Picture flag(int type, int color) const;
+    void show_sign(Ref<Node> flag, Ref<Node> emblem, int code, int logo) const;  // the code is shape and colour: 27
+    void show_description(std::string_view text) const;                          // and the language
     static std::string language_text(int language);
     static std::string requirement_text(int level);
 
@@ -42,42 +53,59 @@ public:
         guild_requirement_change = 0;
     int temp_guild_flag_type_change = 0, temp_guild_flag_color_change = 0, temp_guild_flag_logo_change = 0;
     bool changesInGuild = false;  // such a choice waits to be saved
+    void ChangeGuildLanguage(bool forward);
+    void ChangeGuildNeedLevel(bool forward);
+    void ChangeGuildFlagColor(bool forward);
+    void ChangeGuildFlagType(bool forward);
+    void ChangeGuildFlagEmblem(bool forward);
+    void AcceptSwitchChangeEmblem();
 
-    std::vector<Ref<GuildSkillTree>> array_GSkillTree;  // the 24 skills
-    bool _VipTreeUpgrade = false;                       // today's free level was taken
+    void CheckCanChangeNameGuild();  // while the new name is being written
+    void m_ChangeGuildName();
+    void CheckGuildDismiss();  // while its name is being written, so that nobody dissolves it by mistake
 
-    std::vector<Ref<Expedition>> arrayExpedition;
-    Ref<Expedition> Selected_Expedition;  // the running one
-    float timer_refreshExpedition = 0;    // seconds until new ones come, or until a new member may go
-    float timer_progress_expedition = 0;  // seconds left of the running one
-    bool work_timer_exped = false, work_timer_progress_expedition = false;        // these timers run
-    bool showTimerExpedition_root = false, showTimerExpedition_progress = false;  // and are on screen
+    // The guild's page, or in its place the guilds that the player can join.
+    SCENE_NODES(Panel_Root_Guild, Panel_Find_Guild)
+    SCENE_MEMBERS(Ref<SwitchButton>, Button_guild_switch_info)  // the tab that the guild opens with
+    SCENE_NODES(GuildFlagRoot, GuildLogoRoot, Text_RootGuildInfo, Guild_rootInfoEmpty, Text_RootNameGuild,
+                Text_RootLvlGuild, Text_RootLanguageGuild, Text_RootLeaderGuild, Text_RootMembersGuild, Text_Guild_Exp,
+                Slider_ExpGuild_Bar)
+    SCENE_NODES(Scroll_View_Find_Guild, Input_GuildSearch, Button_RefreshGuilds, Button_CloseSearchGuild)
+    bool needSmothSearch = false;  // the next list of guilds fades in
+    void m_SearchGuild();
+
+    // The members. Leaders and admins have a frame each in a member's window.
+    std::vector<Ref<Friend_info>> array_MembersGuild;
+    Picture Leader_sprite{"Rank_leader"}, Admin_sprite{"Rank_admin"}, soldier_sprite{"Rank_member"};
+    void ShowMember(Ref<Friend_info> row);  // his profile
+    void m_KickMember();
+    void m_UpMember();
+    void m_DownMember();
+    void m_NewLeader();
+    SCENE_NODES(Panel_ControlPlayer, Panel_Confirm_kick, Panel_Confirm_leader)
+    SCENE_NODES(Ramka_control_leader, Ramka_control_admin, Button_up_member, Button_down_member, Button_newLeader,
+                Online_image_GuildC, member_avatar_imageGuildC, Text_online_timeGuildC, Text_member_levelGuildC,
+                Text_member_nameGuildC)
 
     // The leader board of all guilds, and what has happened in this one.
     Task<> GetLeader_Guild();
     Task<> GetHistoryGuild();
     SCENE_MEMBERS(std::vector<Ref<Guild_Leader>>, Array_Guild_Leader)
-    SCENE_MEMBERS(Nodes, Text_History_Guild)
+    SCENE_NODES(Scroll_Leader_Guild, Text_leader_guild_name_my, Text_leader_guild_value_my, Guild_Flag_my,
+                Guild_Logo_my, Top_1_Icon_myplace_leader_guild_my, Top_2_Icon_myplace_leader_guild_my,
+                Top_3_Icon_myplace_leader_guild_my, Text_PlaceInLeader_Guild_my)
+    SCENE_MEMBERS(Nodes, Text_History_Guild, Text_History_Guild_text)
 
-    SCENE_MEMBERS(Ref<SwitchButton>, Button_guild_switch_info)  // the tab that the guild opens with
-    SCENE_NODES(GuildFlagRoot, GuildLogoRoot, Text_RootGuildInfo)
-
-    // A member's window. Leaders and admins have a frame each.
-    SCENE_NODES(Ramka_control_leader, Ramka_control_admin, Button_up_member, Button_down_member, Button_newLeader,
-                Online_image_GuildC, member_avatar_imageGuildC, Text_online_timeGuildC, Text_member_levelGuildC,
-                Text_member_nameGuildC)
     // The settings, which plain members can't change.
-    SCENE_NODES(Ramka_guild_admin, Ramka_guild_member, Button_DismissGuild, Button_ExitGuild, Input_GuildInfoChange,
-                GuildChangeFlag, GuildChangeLogo, SelectGuildFlagChange, SelectGuildLogoChange,
-                Text_LanguageChangeGuild, Text_NeedLvlChangeGuild)
+    SCENE_NODES(Panel_ChangeGuildInfo, Button_Accept_Guild_Change_Info, Ramka_guild_admin, Ramka_guild_member,
+                Button_DismissGuild, Button_ExitGuild, Input_GuildInfoChange, GuildChangeFlag, GuildChangeLogo,
+                SelectGuildFlagChange, SelectGuildLogoChange, Text_LanguageChangeGuild, Text_NeedLvlChangeGuild,
+                Text_Guild_Change_name)
     SCENE_NODES(Input_Change_NameGuild, Button_Change_NameGuild, Text_cost_change_GuildName)
-    SCENE_NODES(Input_GuildInfoAcceptDismiss, Button_AcceptDismissGuild)
-
-    SCENE_NODES(Panel_Guild_Tree, Text_have_guild_coin_root, Text_tree_have_coin_guild, Text_have_pers_coin_root,
-                Text_tree_have_coin_personal)
-    // The warning stands in place of the expeditions while a new member waits.
-    SCENE_NODES(Content_expedition, Sliding_Area_expedition, Text_guild_exp_warning)
+    SCENE_NODES(Panel_Accept_DissmisGuild, Input_GuildInfoAcceptDismiss, Button_AcceptDismissGuild,
+                Button_AcceptExitGuild)
 
 protected:
     void wake() override { GLD = this; }
+    void step() override { TimerCheck(); }
 };

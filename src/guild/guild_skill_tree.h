@@ -7,6 +7,8 @@ class GuildSkillTree : public Component {
 public:
     int level_guild = 0, level_pers = 0;
 
+    SCENE_NODES(guild, personal)  // its two faces
+    SCENE_NODES(text_level_guild, text_level_personal)
     SCENE_NODES(skill_sprite_guild, skill_sprite_pers)  // grey by their material until learned
 };
 

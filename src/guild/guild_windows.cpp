@@ -1,5 +1,6 @@
 // The guild's windows: its boards, what a rank may do to a member, the settings, and the ways to rename or leave it.
 #include "guild/guild.h"
+#include "guild/guild_rules.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "menu/switch_button.h"
@@ -103,11 +104,10 @@ bool open_picker_of_new_guild(Control_Panel&) {
 
 // Both buttons wait until something fitting is written.
 bool begin_renaming_guild(Control_Panel&) {
-    constexpr int price = 2000;
     const Guild& guild = *Guild::GLD;
     guild.Input_Change_NameGuild->text.clear();
     enable(guild.Button_Change_NameGuild, false);
-    Game_Control::GC->mark_price(guild.Text_cost_change_GuildName, price, Game_Control::Crystals);
+    Game_Control::GC->mark_price(guild.Text_cost_change_GuildName, renaming_price, Game_Control::Crystals);
     return true;
 }
 

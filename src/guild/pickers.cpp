@@ -1,11 +1,15 @@
-// Arrows that step through the emblems, flags, languages and entry levels of a guild that is being founded.
+// Arrows that step through the emblems, flags, languages and entry levels of a guild that is being founded, or whose
+// settings are being changed.
 #include "engine/random.h"
 #include "guild/guild.h"
+#include "guild/guild_rules.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 
 OPERATIONS(Game_Control, SwitchGuildEmblem, SwitchGuildFlagType, SwitchGuildFlagColor, SwitchGuildLanguage,
            SwitchGuildNeedLevel, AcceptSwitchEmblem)
+OPERATIONS(Guild, ChangeGuildLanguage, ChangeGuildNeedLevel, ChangeGuildFlagColor, ChangeGuildFlagType,
+           ChangeGuildFlagEmblem, AcceptSwitchChangeEmblem)
 
 namespace {
 
@@ -31,9 +35,8 @@ void show_choice() {
 
 // Chance proposes the signs of a new guild.
 bool begin_founding(Control_Panel&) {
-    constexpr int price = 500;
     const Game_Control& menu = *Game_Control::GC;
-    const bool affordable = menu.mark_price(menu.Text_cost_createGuild, price, Game_Control::Crystals);
+    const bool affordable = menu.mark_price(menu.Text_cost_createGuild, founding_price, Game_Control::Crystals);
     enable(menu.Button_Accept_Create_Guild, affordable, menu.Button_yellow);
     for (auto& field : {menu.Input_GuildNameCreate, menu.Input_GuildInfoCreate}) field->text.clear();
 
@@ -49,6 +52,12 @@ bool begin_founding(Control_Panel&) {
 }
 ENGINE_AT_START(panel_preparations()["Panel_CreateGuild"] = begin_founding;)
 
+void show_changed_sign(const Guild& guild) {
+    guild.SelectGuildFlagChange->picture =
+        guild.flag(guild.temp_guild_flag_type_change, guild.temp_guild_flag_color_change);
+    guild.SelectGuildLogoChange->picture = at(guild.Guild_emblem, guild.temp_guild_flag_logo_change);
+}
+
 // 0, 1, 5, 10, 15 and so on up to 100, and round again.
 int next_level(int level) {
     if (level == 0) return 1;
@@ -62,6 +71,8 @@ int previous_level(int level) {
     if (level == 5) return 1;
     return level < 10 ? 100 : level - 5;
 }
+
+void turn_level(int& level, bool forward) { level = forward ? next_level(level) : previous_level(level); }
 
 }  // namespace
 
@@ -88,12 +99,46 @@ void Game_Control::SwitchGuildLanguage(bool forward) {
 }
 
 void Game_Control::SwitchGuildNeedLevel(bool forward) {
-    int& level = Guild::GLD->guild_requirement;
-    level = forward ? next_level(level) : previous_level(level);
+    turn_level(Guild::GLD->guild_requirement, forward);
     show_choice();
 }
 
 void Game_Control::AcceptSwitchEmblem() {
     SelectGuildCreateLogo->picture = SelectGuildCreateLogoChange->picture;
     SelectGuildCreateFlag->picture = SelectGuildCreateFlagChange->picture;
+}
+
+void Guild::ChangeGuildLanguage(bool forward) {
+    turn(guild_language_change, last_language, forward);
+    Text_LanguageChangeGuild->text = language_text(guild_language_change);
+}
+
+void Guild::ChangeGuildNeedLevel(bool forward) {
+    turn_level(guild_requirement_change, forward);
+    Text_NeedLvlChangeGuild->text = requirement_text(guild_requirement_change);
+}
+
+void Guild::ChangeGuildFlagColor(bool forward) {
+    turn(temp_guild_flag_color_change, last_colour, forward);
+    show_changed_sign(*this);
+}
+
+void Guild::ChangeGuildFlagType(bool forward) {
+    turn(temp_guild_flag_type_change, last_shape, forward);
+    temp_guild_flag_color_change = random_int(0, last_colour + 1);
+    show_changed_sign(*this);
+}
+
+void Guild::ChangeGuildFlagEmblem(bool forward) {
+    turn(temp_guild_flag_logo_change, int(Guild_emblem.size()) - 1, forward);
+    show_changed_sign(*this);
+}
+
+void Guild::AcceptSwitchChangeEmblem() {
+    guild_flag_type_change = temp_guild_flag_type_change;
+    guild_flag_color_change = temp_guild_flag_color_change;
+    guild_flag_logo_change = temp_guild_flag_logo_change;
+    GuildChangeFlag->picture = SelectGuildFlagChange->picture;
+    GuildChangeLogo->picture = SelectGuildLogoChange->picture;
+    changesInGuild = true;
 }

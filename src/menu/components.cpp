@@ -1,5 +1,6 @@
 // What scene files may put on a node.
 #include "formations/slot.h"
+#include "guild/guild_search.h"
 #include "heroes/evolution/evolution_links.h"
 #include "heroes/leader.h"
 #include "menu/control_panel.h"

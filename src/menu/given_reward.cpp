@@ -50,6 +50,7 @@ static Ref<Node> screen_beneath() {
             return screen;
     if (menu.Canvas_Labyrinth->shown()) return menu.Canvas_Labyrinth;
     if (menu.Panel_Store->shown() || menu.Panel_Blacksmith->shown()) return menu.Canvas_Store;
+    if (menu.Panel_Guild->shown()) return menu.Panel_Guild;
     return menu.Panel_Heroes->opacity > 0 ? menu.Canvas_Army : nullptr;
 }
 

@@ -154,6 +154,13 @@ public:
 
     Task<> LoadData_Dungeon();  // from the menu into the dungeon
 
+    // The player's guild, or those that he can join. Only a first look isn't a refresh: their list fades in.
+    void M_GetGuildInfo(bool refresh);
+    Task<> GetGuildInfo();
+    void ParseGuildInfo(const std::string& answer);
+    void ShowSearchGuildInfo(const std::string& dataLoad);
+    void ParseGuildMembers(const std::string& answer);
+
     // The arena's best players and what their places earn. A smooth list appears row by row.
     void M_GetArenaTop(bool smooth);
     Task<> GetArenaTop(bool smooth);

@@ -58,6 +58,14 @@ public:
     void M_SaveArenaDefenders();
     Task<> SaveArenaDefenders();
 
+    // Guilds: founding one, joining one, leaving and dissolving the player's own, and its settings.
+    void M_CreateGuild();
+    Task<> JoinGuild(int selectedGuild);
+    void M_ExitFromGuild();
+    void M_DissolveGuild();
+    void M_ChangeGuildInfo() { start(ChangeGuildInfo()); }
+    Task<> ChangeGuildInfo();
+
     // Battles, each fought by the mode's formation.
     void M_LaunchBattleCampaing();
     void M_LaunchBattleCampaingElite();

@@ -46,4 +46,7 @@ public:
     // On a campaign map: the level where he stands, and how many friends stand there.
     Ref<Map_Levels> ParentMap;
     SCENE_NODES(Ramka_count_friends_map, Text_friend_map_level)
+
+    // In the guild: his rank, and the coins that his expeditions have brought.
+    SCENE_NODES(Member_right_button, Text_expedit_stat)
 };

@@ -1,6 +1,7 @@
 // The first section of the start values: the player himself.
 #include "campaign/campaing_level.h"
 #include "chat/chat.h"
+#include "chat/guild_channel.h"
 #include "engine/words.h"
 #include "guild/guild.h"
 #include "labyrinth/labyrinth.h"
@@ -48,13 +49,6 @@ void close_feedback() {
     const Ref<Node> button = Feedback::FB->Button_StartFeedback;
     enable(button, false);
     button->button_on = false;
-}
-
-void close_guild_channel() {
-    Chat& chat = *Chat::CH;
-    chat.noGuild = true;
-    chat.Button_guild->takes_touches = false;
-    chat.Text_Chat_Guild->colour = {1, 1, 1, 0.32f};
 }
 
 }  // namespace
@@ -110,7 +104,10 @@ bool LoadData::ParseStartValues(const std::string& answer) {
     if (menu.freeSummon == 1) offer_free_summon(true);
     show_first_purchase_gift();
     if (Feedback::alreadyshowedFeedback) close_feedback();
-    if (fields[14] == "0") close_guild_channel();
+    if (fields[14] == "0") {
+        Chat::CH->noGuild = true;
+        close_guild_channel();
+    }
     menu.RankArena_Calculate(true);
     Labyrinth::Lab->CheckReputation();
 

@@ -208,8 +208,12 @@ struct Friends {
 
 // In a guild of the world.
 struct Membership {
-    int guild = 0;  // its identifier, 0 for none
-    int coins = 0;  // the player's own
+    int guild = 0;                      // its identifier, 0 for none
+    int coins = 0;                      // the player's own
+    bool counted = false;               // as an achievement
+    std::vector<int> expeditions = {};  // in minutes, 0 for those that are over; none while a new member waits
+    int running = 0;                    // its place among them, from 1
+    int64_t back_at = 0, next_expeditions_at = 0;
     bool operator==(const Membership&) const = default;
 };
 
@@ -312,11 +316,31 @@ struct Player {
     bool operator==(const Player&) const = default;
 };
 
+struct GuildMember {
+    int id = 0;  // a player's or a made-up one's
+    int rank = 3;
+    int earned = 0;  // coins that his expeditions have brought
+    bool operator==(const GuildMember&) const = default;
+};
+
+struct GuildEvent {
+    int64_t time = 0;
+    int kind = 0;
+    std::string about;
+    bool operator==(const GuildEvent&) const = default;
+};
+
 struct Guild {
     int id = 0;
     std::string name;
     int coins = 0;
     std::array<int, 24> skills{};
+    std::string info;
+    int flag = 0, emblem = 0, needed_level = 0, language = 0;
+    int level = 1, exp = 0;
+    std::vector<GuildMember> members;
+    std::vector<GuildEvent> history;  // the newest first
+    int64_t newcomer_at = 0;          // when the next one may join
     bool operator==(const Guild&) const = default;
 };
 

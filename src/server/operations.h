@@ -160,6 +160,9 @@ int64_t idle_time(const Dungeon& dungeon, int64_t now);  // seconds for which it
 // Makes a lamp an hour up to ten, and tells the seconds gathered for the next one.
 int64_t restore_lamps(Dungeon& dungeon, int64_t now);
 
+// Of the guild, as the start values tell them.
+std::string expedition_values(const Membership& membership, int64_t now);
+
 // The experience with which a hero reaches a level.
 int experience_for(const Hero& hero, int level);
 // A hero begins with what his type has.

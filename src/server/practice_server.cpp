@@ -13,6 +13,7 @@
 #include "server/battle.h"
 #include "server/bundle.h"
 #include "server/chat.h"
+#include "server/guilds.h"
 #include "server/storage.h"
 
 using namespace practice;
@@ -166,6 +167,7 @@ int PracticeServer::start() {
     table("summoning");
     chat_design();
     battle_design();
+    guild_design();
     leader_design();
     letter_design();
     std::string& bundle = inside->options.bundle;

@@ -18,15 +18,16 @@ std::string hero_row(const Hero& hero) {
 std::string start_values(Account& account, const Fields& fields) {
     restore_energy(account, fields.now);
     const std::string& mail = fields.player->mail;
-    const std::array<std::string, 18> no_expedition;
+    const Membership& membership = account.town.membership;
     const auto& refreshes = account.shop.refreshes;
     const std::string profile =
         join(account.id, account.name, account.level, account.exp, account.gold, account.crystals, account.energy,
              account.max_energy, account.hero_places, account.avatar, !mail.empty(), fields.now - account.energy_at,
-             account.arena.points, account.slogan, "0", account.name_changed, account.frame, refreshes[0], refreshes[1],
-             refreshes[2], 0, account.hearts, account.hearts_today, account.free_summon,
+             account.arena.points, account.slogan, membership.guild, account.name_changed, account.frame, refreshes[0],
+             refreshes[1], refreshes[2], 0, account.hearts, account.hearts_today, account.free_summon,
              boost_left(account, fields.now), mail, account.tutorial_step, level_reached(account.campaign),
-             account.shop.first_gift, "", account.feedback_given, no_expedition, level_reached(account.elite_campaign),
+             account.shop.first_gift, membership.guild ? join(membership.coins) : "", account.feedback_given,
+             expedition_values(membership, fields.now), level_reached(account.elite_campaign),
              account.labyrinth.reputation, refreshes[3]);
     return profile + "‗" + join_rows(account.heroes, hero_row) + "┬!" + campaign_stars(account.campaign) + "‖" +
            item_list(account) + "⌓" + join(formation(account, "campaign").heroes) + "⁐" +
@@ -60,16 +61,6 @@ std::string timers(Account& account, const Fields& fields) {
                 boss.damage_before, boss.tries_bought, labyrinth.rune_ready, labyrinth.rune_taken, labyrinth.best_zone,
                 0, account.town.post.inviter, account.shop.daily_keys, account.shop.daily_keys_taken);
 }
-
-std::string guild_skills(Account& account, const Fields& fields) {
-    const auto& guilds = fields.world->guilds;
-    const auto guild = std::ranges::find(guilds, account.town.membership.guild, &Guild::id);
-    return join(guild == guilds.end() ? std::array<int, 24>{} : guild->skills, account.own_skills,
-                account.free_skill_taken);
-}
-
-// There are no guilds here.
-std::string no_guild(Account&, const Fields&) { return "0"; }
 
 std::string change_name(Account& account, const Fields& fields) {
     constexpr int price = 500;
@@ -168,8 +159,6 @@ static const SessionOperations profile_operations = {
     {"stat_get.php", "m_GetEnergy", energy},
     {"newday2.php", "", day_state},
     {"stat_get.php", "m_check_timeDungAfk_0433", timers},
-    {"stat_get.php", "m_GetGuildTree", guild_skills},
-    {"stat_get.php", "m_checkGuild", no_guild},
     {"stat_set.php", "m_ChangeName", change_name},
     {"stat_set.php", "m_set_slogan", change_slogan},
     {"stat_set.php", "m_ChangeAvatar", choose_avatar},

@@ -41,6 +41,25 @@ void take(Account& account, const Good& good, int count) {
     purse = sum(purse, count);
 }
 
+// What the player has learnt in his guild brings more, so many per cent a level. Luck decides what becomes of
+// fractions.
+int with_skill(const Account& account, size_t skill, double percent, int count) {
+    const int level = account.own_skills.at(skill);
+    return level ? to_int(count * (1 + level * percent / 100) + dice(0, 999) / 1000.0) : count;
+}
+
+const struct {
+    std::string_view good;
+    size_t skill;
+    double percent;
+} skilled_goods[] = {{"g", 2, 0.2},  {"eh", 3, 0.2},   {"c", 7, 0.012}, {"i", 11, 0.06},
+                     {"s", 12, 0.1}, {"k2", 16, 0.04}, {"k3", 17, 0.04}};
+
+int with_skills(const Account& account, const std::string& good, int count) {
+    const auto skilled = std::ranges::find_if(skilled_goods, [&](auto& one) { return one.good == good; });
+    return skilled == std::end(skilled_goods) ? count : with_skill(account, skilled->skill, skilled->percent, count);
+}
+
 }  // namespace
 
 HeroCard& find_somebody(Account& account, int stars, bool gold) {
@@ -64,8 +83,9 @@ Goods goods_at(const GrowingGoods& goods, int level) {
 std::string hand_out(Account& account, const Goods& goods) {
     std::vector<std::string> told;
     for (auto& [good, count] : goods) {
-        take(account, *good_of_battle(good), count);
-        told.push_back(join(good, count));
+        const int brought = with_skills(account, good, count);
+        take(account, *good_of_battle(good), brought);
+        told.push_back(join(good, brought));
     }
     return join(told);
 }
@@ -100,7 +120,8 @@ Artefact& make_artefact(Account& account, int id, int type, int rarity) {
 
 const Artefact* find_artefact(Account& account, int type) {
     const std::vector<double>& chances = battle_design().artefact_chances;
-    double luck = dice(0, 9999) / 100.0;
+    constexpr size_t sharp_eye = 6;
+    double luck = dice(0, 9999) / 100.0 - 0.04 * account.own_skills[sharp_eye];
     for (int rarity = 1; rarity <= std::ssize(chances); ++rarity) {
         luck -= chances[rarity - 1];
         if (luck >= 0) continue;
@@ -131,10 +152,11 @@ void gain_experience(Hero& hero, int experience) {
 }
 
 std::string teach(Account& account, const Fields& fields, const Spoils& spoils, int level) {
-    const int learnt = amount_at(spoils.hero_exp, level);
+    constexpr size_t teaching = 4, ambition = 5;
+    const int learnt = with_skill(account, teaching, 0.2, amount_at(spoils.hero_exp, level));
     for (const int id : formation(account, account.battle.mode).heroes)
         if (id) gain_experience(find_hero(account, id), learnt);
-    gain_experience(account, amount_at(spoils.player_exp, level));
+    gain_experience(account, with_skill(account, ambition, 0.2, amount_at(spoils.player_exp, level)));
     restore_energy(account, fields.now);
     return join(learnt, account.level, account.energy, fields.now - account.energy_at);
 }

@@ -46,7 +46,7 @@ FIELDS(Battle, mode, level, difficulty, trial, rival, column, depth, begun, answ
 
 FIELDS(Friends, friends, asking, asked, hearts_sent, hearts_taken, days)
 
-FIELDS(Membership, guild, coins)
+FIELDS(Membership, guild, coins, counted, expeditions, running, back_at, next_expeditions_at)
 
 FIELDS(Talk, with, seen)
 FIELDS(Talks, open, greeted, frame)
@@ -66,7 +66,10 @@ FIELDS(Account, server, id, level, exp, gold, crystals, hero_places, frame, name
        summon_cycles, week_gift, daily_gift, letters, blocked, invited, town, own_skills, free_skill_taken, arena,
        dungeon, boss, labyrinth, shop, vip, battle, trial_tries, last_gone_hero)
 FIELDS(Player, token, session, mail, password_hash, reset_code, blocked, accounts)
-FIELDS(Guild, id, name, coins, skills)
+FIELDS(GuildMember, id, rank, earned)
+FIELDS(GuildEvent, time, kind, about)
+FIELDS(Guild, id, name, coins, skills, info, flag, emblem, needed_level, language, level, exp, members, history,
+       newcomer_at)
 FIELDS(Message, id, time, writer, frame, guild, to, text, answered, voice_path, voice_seconds)
 FIELDS(World, last_id, players, guilds, chat)
 #undef FIELDS

@@ -228,14 +228,14 @@ TEST_F(StartValues, ExpeditionsPayByVipLevel) {
     EXPECT_EQ(guild.arrayExpedition[2]->Text_timer_exp->text, "1:00:00");
     EXPECT_TRUE(guild.Selected_Expedition == guild.arrayExpedition[1]);
     EXPECT_FALSE(guild.arrayExpedition[0]->Button_Expedition_Start->takes_touches);
-    EXPECT_EQ(guild.timer_progress_expedition, 90);
+    EXPECT_NEAR(guild.timer_progress_expedition, 90, 1);
 
     values.profile[31] = "";  // in a guild that has none
     values.profile[32] = "";
     values.profile[29] = "70";
     load();
     EXPECT_EQ(guild.coin_personal, 70);
-    EXPECT_EQ(guild.timer_refreshExpedition, 600);
+    EXPECT_NEAR(guild.timer_refreshExpedition, 600, 2);
 
     guild.Text_guild_exp_warning->hide();
     std::ranges::copy(state, values.profile.begin() + 31);

@@ -125,7 +125,7 @@ ENGINE_AT_START({
     panel_endings()["Panel_Labyrinth_map"] = leave_labyrinth;
     panel_preparations()["Panel_Select_EnemyLab"] = stand_before_enemies;
     panel_preparations()["Panel_ExitLab"] = offer_way_out;
-    for (const char* window : {"Panel_ExitLab", "Panel_Select_EnemyLab"})
+    for (const char* window : {"Panel_ExitLab", "Panel_Select_EnemyLab", "Panel_reward"})
         panel_endings()[window] = [] { TileMapGrid::TMG->pause(false); };
     panel_preparations()["Panel_ZoneUpgrade"] = offer_upgrade;
     panel_preparations()["Panel_MapLabInfo"] = choose_location;

@@ -71,10 +71,8 @@ void TileMapGrid::come_back() {
     Background_ReturnBattle2->play("alpha_canvas_off");
     call_later<&TileMapGrid::hide_return_cover>(0.18);
 
-    const auto location = Labyrinth::selected_location();
-    const bool cursed = location && location->changes < 0;
-    timer_lab = cursed && enemy_count_left > 0;
-    if (cursed && !timer_lab) Text_timer_lab->text.clear();
+    timer_lab = time_curse_lab > 0 && enemy_count_left > 0;
+    Text_timer_lab->show(timer_lab);
     CharacterMovement& hero = *CharacterMovement::CharMov;
     hero.call_later<&CharacterMovement::CheckUnitsAfterBattle>(0.18);
     if (win_lab && !_alreadyShowWinLab) hero.call_later<&CharacterMovement::ShowInfoComplete>(0.5);

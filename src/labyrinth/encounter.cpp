@@ -10,8 +10,6 @@
 #include "menu/control_panel.h"
 #include "net/load_data.h"
 
-OPERATIONS(Enemy, AttackEnemy)
-
 namespace {
 
 // What his skills add shows in his stats.

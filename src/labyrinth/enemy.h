@@ -9,8 +9,9 @@ class Enemy : public Component {
 public:
     static inline Ref<Enemy> SelectedEnemy;  // whom the player's heroes have met last
 
-    int id = 0;                   // by which the server knows him
-    SCENE_MEMBERS(bool, is_boss)  // who beats him has won the level
+    int id = 0;            // by which the server knows him
+    bool is_boss = false;  // who beats him has won the level
+    SCENE_NODES(Portrait, Boss_light)
     std::array<EnemyRecord, 6> team;
 
     void gather_team();  // as strong as the level that the player has chosen

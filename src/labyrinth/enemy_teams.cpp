@@ -38,5 +38,5 @@ void Enemy::gather_team() {
         team[place] = enemy_hero(type, any_grade(type, strength.stars), strength.hero_level);
     }
     const EnemyRecord& seen = team[random_int(0, 6)];  // of the whole team
-    node()->parent()->picture = picture_of("d_", seen.type, seen.grade);
+    Portrait->picture = picture_of("d_", seen.type, seen.grade);
 }

@@ -7,10 +7,11 @@
 #include "labyrinth/character_movement.h"
 #include "labyrinth/enemy.h"
 #include "labyrinth/labyrinth.h"
-#include "labyrinth/tile_map_grid.h"
+#include "labyrinth/level_builder.h"
 #include "menu/game_control.h"
 #include "net/request.h"
 #include "net/server_urls.h"
+#include "player/player_look.h"
 #include "player/player_state.h"
 #include "settings/music.h"
 #include "shop/check_every.h"
@@ -29,15 +30,39 @@ void TileMapGrid::first_step() {
     const auto& formation = Game_Control::GC->Slots_Labyrinth;
     for (std::size_t place = 0; place < units_preview.size(); ++place)
         enter(*units_preview[place], formation[place]->slotUnit);
-    enemy_count_start = enemy_count_left = static_cast<int>(All_Enemy.size());
-    Text_count_enemy->text = localized("lab_enemy_left", enemy_count_left);
+    CreateLab();
     PlayMusicLab();
     start(LabCreated());
+}
+
+void TileMapGrid::CreateLab() {
+    int changes = 0;
+    if (const auto location = Labyrinth::selected_location()) {
+        constexpr int most = 10;
+        changes = location->changes = std::clamp(location->changes, -most, most);
+    }
+    set_difficulty(Labyrinth::SelectedLevel, changes);
+    tree_count = 2 * (width_maze + height_maze) - changes;
+    maze = GenerateMaze(width_maze, height_maze);
+
+    LevelBuilder level(*this);
+    level.lay_ground();
+    level.build_walls();
+    level.place_enemies();
+    level.place_traps();
+    level.plant_trees();
+    at(Effect, Labyrinth::SelectedWeather - 1)->show();
+
+    enemy_count_start = enemy_count_left = static_cast<int>(All_Enemy.size());
+    Text_count_enemy->text = localized("lab_enemy_left", enemy_count_left);
+    Player_avatar->picture = avatar_picture(PlayerState::Selected_Avatar);
+    Player_ramka->picture = avatar_frame(PlayerState::Selected_Frame);
 }
 
 // The maze stays covered until the server knows of it.
 Task<> TileMapGrid::LabCreated() {
     const Blocked waiting(BlockLoadingPanel);
+    CharacterMovement::CharMov->walk(false);
     const Form form = session_form("m_LabCreated").add("Enemy_count", enemy_count_start);
     const Reply reply = co_await post_quietly(ServerUrls::StatSetUrl, form, {.limit_seconds = return_limit});
     if (!reply) {
@@ -45,6 +70,7 @@ Task<> TileMapGrid::LabCreated() {
         co_return;
     }
     for (auto& enemy : All_Enemy) enemy->gather_team();
+    CharacterMovement::CharMov->walk(true);
     Background_ReturnBattle->play();
     co_await seconds(0.18);
     Background_ReturnBattle->hide();

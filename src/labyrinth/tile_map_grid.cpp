@@ -3,6 +3,7 @@
 #include "engine/dates.h"
 #include "engine/numbers.h"
 #include "labyrinth/character_movement.h"
+#include "labyrinth/traps.h"
 #include "menu/game_control.h"
 #include "settings/music.h"
 
@@ -16,7 +17,7 @@ void Units_lab_hp::set_health(float share) {
 
 void TileMapGrid::step() {
     if (Music_Down) Music::fade_out(Music::Mus->Menu_Music_source);
-    if (!timer_lab) return;
+    if (!timer_lab || BlockLoadingPanel->shown()) return;  // no time is lost to a slow connection
     time_curse_lab -= game_clock.unscaled_delta;
     const TimeSpan left = time_span(std::max(time_curse_lab, 0.f));
     Text_timer_lab->text = formatted("{0:#00}:{1:#00}", left.minutes, left.seconds);
@@ -30,4 +31,12 @@ void TileMapGrid::pause(bool paused) {
     MainCamera_Lab->show(!paused);
     CharacterMovement::CharMov->walk(!paused);
     paused ? DisableAllTraps() : EnableAllTraps();
+}
+
+void TileMapGrid::switch_traps(bool on) {
+    const auto turn = [on](auto& traps) {
+        for (auto& trap : traps) trap->switch_on(on);
+    };
+    turn(All_Spikes), turn(All_Saws), turn(All_Arrow);
+    Arrow::speed = on ? Arrow::full_speed : 0;
 }

@@ -2,9 +2,13 @@
 #pragma once
 
 #include "engine/engine.h"
+#include "labyrinth/maze_generator.h"
 
 class Enemy;
 class Item;
+class Saw;
+class Trap_arrow;
+class Traps;
 class Unit;
 
 // A hero of the run, by his place in the formation.
@@ -20,6 +24,20 @@ class TileMapGrid : public Component {
 public:
     static inline Ref<TileMapGrid> TMG;
 
+    // The maze, which each run has of its own.
+    SCENE_MEMBERS(int, width_cube, height_cube,  // tiles of a cell
+                  width_maze, height_maze)       // cells, with the last column and row, which only close it
+    MazeLayout maze;
+    SCENE_NODES(Scene_Lab, grid, decoration, Slits, grid_wall, Fog)  // the ground with all that stands on it
+    SCENE_NODES(Walls)                                               // that hold the hero and arrows off
+    SCENE_NODES(Player_avatar, Player_ramka)
+    SCENE_MEMBERS(Nodes, Effect)  // by weather: what drifts through the air
+    int tree_count = 0, spikes_count = 0, saw_count = 0, arrow_count = 0;
+    std::vector<Ref<Enemy>> All_Enemy;
+    std::vector<Ref<Traps>> All_Spikes;
+    std::vector<Ref<Saw>> All_Saws;
+    std::vector<Ref<Trap_arrow>> All_Arrow;
+
     int enemy_count_start = 0, enemy_count_left = 0;
     float damageTrap = 0;                              // the share of their health that a trap takes from all heroes
     bool timer_lab = false;                            // time runs: a cursed location leaves little of it
@@ -28,7 +46,6 @@ public:
     bool Music_Down = false;                           // the music fades out
 
     SCENE_MEMBERS(std::vector<Ref<Units_lab_hp>>, units_preview)
-    SCENE_MEMBERS(std::vector<Ref<Enemy>>, All_Enemy)
     SCENE_MEMBERS(std::vector<Ref<Unit>>, Lab_enemy_slot)  // cards of the team that the player has met
     SCENE_MEMBERS(Nodes, ramka_skill_EnemyPreview)         // a Skill_Info for each passive
 
@@ -44,6 +61,7 @@ public:
     SCENE_NODES(Text_Name_Item, Text_Info_Item, Icon_Item_info)
     void tell_of(const Item& reward);
 
+    SCENE_NODES(Panel_reward)  // what the run has brought
     SCENE_NODES(Panel_ExitLab, Text_Exit_info_full, Text_Exit_info_not_full)
     SCENE_NODES(BlockLoadingPanel, Text_count_enemy, Text_timer_lab, Lab_Light_Complete, Anim_lab_complete)
     SCENE_NODES(Background_ReturnBattle,   // covers the maze until the run begins
@@ -59,8 +77,8 @@ public:
     SCENE_MEMBERS(Ref<Item>, reward_gold, reward_crystal, reward_soul, reward_ingot, reward_symbol_1, reward_symbol_2)
     void gain(std::string_view good, int amount);  // by the names of battle answers
 
-    void EnableAllTraps();
-    void DisableAllTraps();
+    void EnableAllTraps() { switch_traps(true); }
+    void DisableAllTraps() { switch_traps(false); }
     void PlayMusicLab();
 
     void M_LaunchBattleLabyrinth();
@@ -75,6 +93,10 @@ protected:
     void step() override;
 
 private:
+    void CreateLab();
+    void set_difficulty(int level, int changes);
+    void count_traps(int level, int changes);
+    void switch_traps(bool on);
     Task<> LabCreated();
     Task<> ExitLabyrinthRoutine();
     void hide_return_cover() { Background_ReturnBattle2->hide(); }

@@ -12,6 +12,7 @@
 #include "engine/text.h"
 #include "engine/touch.h"
 #include "engine/view.h"
+#include "program/explorer.h"
 
 namespace {
 
@@ -192,6 +193,25 @@ public:
         frame();
     }
 
+    // Through the labyrinth, until somebody or something stops him.
+    void walk(const Words& words) {
+        constexpr double limit = 300;
+        const auto look = [&] {
+            touchable_spot(find_shown("Stick"));
+            find_shown(words[0]);
+        };
+        until(look, patience);
+        let_panels_open();
+        Explorer explorer(find_shown(words[0]));
+        for (double passed = 0; !explorer.arrived(); passed += frame_length) {
+            if (passed > limit) throw runtime_error("he doesn't get there");
+            explorer.push_stick();
+            frame();
+        }
+        explorer.let_go();
+        frame();
+    }
+
     void drag(const Words& words) {
         constexpr int moves = 12;
         Vec2 from = spot_to_press(words[0]), to = free_spot(find_shown(words[1]));
@@ -299,6 +319,7 @@ const std::map<std::string, StepKind, std::less<>> step_kinds = {
     {"tap", {"NAME", &Player::tap}},
     {"cell", {"NAME COLUMN ROW", &Player::cell}},
     {"hold", {"NAME NUMBER", &Player::hold}},
+    {"walk", {"NAME", &Player::walk}},
     {"drag", {"NAME NAME", &Player::drag}},
     {"type", {"NAME TEXT", &Player::type}},
     {"press", {"KEY [NUMBER]", &Player::press}},

@@ -39,6 +39,19 @@ std::string count_enemies(Account& account, const Fields& fields) {
     return "ok";
 }
 
+// What the next of them brings: all of a maze bring as much as its level gives.
+Spoils share_of_next(const Spoils& all, const Battle& run) {
+    const double beaten = double(run.answers.size());
+    const auto share = [&](const Amount& amount) {
+        const double whole = amount_at(amount, run.level);
+        return Amount{std::ceil(whole * (beaten + 1) / run.enemies) - std::ceil(whole * beaten / run.enemies), 0};
+    };
+    Spoils spoils{share(all.hero_exp), share(all.player_exp)};
+    for (auto& [good, amount] : all.goods)
+        if (const Amount part = share(amount); part[0] > 0) spoils.goods[good] = part;
+    return spoils;
+}
+
 // The same enemy is paid for once. A maze has one boss.
 std::string beat_enemy(Account& account, const Fields& fields) {
     Battle& run = battle_of(account, "labyrinth");
@@ -48,10 +61,10 @@ std::string beat_enemy(Account& account, const Fields& fields) {
     const bool is_boss = fields.text("Boss") == "1";
     if (is_boss && std::exchange(run.boss_beaten, true)) throw not_possible;
 
-    const BattleDesign& design = battle_design();
-    const std::string learnt = teach(account, fields, design.labyrinth, run.level);
+    const Spoils spoils = share_of_next(battle_design().labyrinth, run);
+    const std::string learnt = teach(account, fields, spoils, run.level);
     const std::string progress = is_boss ? join(account.energy, win_level(account, run.location, run.level)) + "⊡" : "";
-    Goods goods = goods_at(design.labyrinth.goods, run.level);
+    Goods goods = goods_at(spoils.goods, run.level);
     if (is_boss)
         for (auto& [symbol, count] : symbols_of_level(run.level))
             if (count > 0) goods[symbol] = count;

@@ -10,7 +10,10 @@ struct LabyrinthEnemies : testing::Test {
     RunStage stage;
     LabyrinthEnemies() { stage.enter_run(hero({})); }
 
-    Enemy& boss() { return *TileMapGrid::TMG->All_Enemy.back(); }
+    static Enemy& find(bool is_boss) {
+        return **std::ranges::find(TileMapGrid::TMG->All_Enemy, is_boss, [](auto& enemy) { return enemy->is_boss; });
+    }
+    static Enemy& boss() { return find(true); }
     void meet(Enemy& enemy) {
         enemy.AttackEnemy();
         stage.run(0.3f);
@@ -55,7 +58,7 @@ TEST_F(LabyrinthEnemies, TheBossKeepsTheLeaderThatHeHasChosen) {
     EXPECT_TRUE(LoadData_Battle::lab_boss);
     EXPECT_EQ(run.preview_reward_symbol_2->Id, "Sym_2_g");
     EXPECT_TRUE(run.preview_reward_symbol_2->node()->shown());
-    meet(*run.All_Enemy.front());
+    meet(find(false));
     EXPECT_FALSE(LoadData_Battle::lab_boss || run.preview_reward_symbol_1->node()->shown());
 }
 

@@ -165,8 +165,10 @@ TEST_F(LabyrinthRun, TheMazeStaysAsItIsUntilTheServerKnowsOfTheVictory) {
 
 TEST_F(LabyrinthRun, ACursedLocationLeavesLittleTime) {
     stage.enter_run(hero({}));
-    labyrinth.Array_Map_Lab[0]->changes = -1;
     TileMapGrid& run = *TileMapGrid::TMG;
+    labyrinth.Array_Map_Lab[0]->changes = -1;  // a new day has begun meanwhile
+    run.come_back();
+    EXPECT_FALSE(run.timer_lab);
     run.time_curse_lab = 61.04f;
     run.come_back();
     stage.run(0.05f);
@@ -180,7 +182,7 @@ TEST_F(LabyrinthRun, ACursedLocationLeavesLittleTime) {
     run.enemy_count_left = 0;
     run.come_back();
     EXPECT_FALSE(run.timer_lab);
-    EXPECT_EQ(run.Text_timer_lab->text, "");
+    EXPECT_FALSE(run.Text_timer_lab->shown());
 }
 
 TEST(LabyrinthLevels, GiveMoreSymbolsAndThenBetterOnes) {

@@ -31,6 +31,7 @@ TEST_F(LabyrinthWindows, LeavingTellsWhoIsLeftAndStopsTheWalk) {
     TileMapGrid& run = *stage.add<TileMapGrid>();
     CharacterMovement& hero = *stage.add<CharacterMovement>();
     hero.movementSpeed = 3;
+    hero.joystick = stage.add<Stick>();
     run.enemy_count_start = 12, run.enemy_count_left = 3;
     EXPECT_TRUE(opens("Panel_ExitLab"));
     EXPECT_EQ(run.Text_Exit_info_not_full->text, localized("Text_info_lab_exit_not_full", 9, 12));

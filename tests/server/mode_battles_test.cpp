@@ -326,16 +326,16 @@ TEST_F(ModeBattles, ALabyrinthRunPaysForEachEnemyOnceAndItsBossLeadsOn) {
 
     const int gold = game.account.gold, symbols = game.account.items["Sym_1"];
     const std::string first = beat("5", "0");
-    EXPECT_EQ(first, "30⁐c—2—g—90—i—2—s—2");
+    EXPECT_EQ(first, "105⁐c—7—g—315—i—7—s—7");
     EXPECT_EQ(beat("5", "0"), first);
-    EXPECT_EQ(game.account.gold, gold + 90);
+    EXPECT_EQ(game.account.gold, gold + 315);
     const std::string boss = beat("6", "1");
-    EXPECT_EQ(boss, "75—2⊡30⁐Sym_1—1—c—2—g—90—i—2—s—2");
+    EXPECT_EQ(boss, "75—2⊡105⁐Sym_1—1—c—7—g—315—i—7—s—7");
     EXPECT_EQ(beat("6", "1"), boss);
     EXPECT_EQ(beat("7", "0"), "Error: 009") << "there were two";
     EXPECT_EQ(build("9"), "Error: 009") << "and the maze stays as it is";
     EXPECT_EQ(game.account.items["Sym_1"], symbols + 1);
-    EXPECT_EQ(game.account.gold, gold + 180);
+    EXPECT_EQ(game.account.gold, gold + 630);
 
     EXPECT_EQ(launch("2", "1"), "Error: 009") << "he has gone on";
     game.account.labyrinth.place = 1;

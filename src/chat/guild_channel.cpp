@@ -1,7 +1,7 @@
 #include "chat/guild_channel.h"
 
 #include "chat/chat.h"
-#include "menu/game_control.h"
+#include "chat/chat_text_info.h"
 #include "menu/switch_button.h"
 
 static void show_tab(Chat& chat, bool open) {
@@ -14,13 +14,11 @@ void open_guild_channel() {
     chat.noGuild = false;
     show_tab(chat, true);
     if (const Ref<SwitchButton> tab = chat.Button_guild->get<SwitchButton>()) tab->chatLastID = 0;
-    if (const Node* messages = Game_Control::GC->Scroll_View_Chat_Guild->child(0))
-        for (Node* message : messages->children()) message->hide();
+    for (auto& message : chat.array_Chat_guild) message->Father->hide();
 }
 
 void close_guild_channel() {
-    constexpr int everybody = 1, guild = 2;
     Chat& chat = *Chat::CH;
     show_tab(chat, false);
-    if (Chat::CurrentChat == guild) chat.Button_global->get<SwitchButton>()->ButtonClick_ChatList(everybody);
+    if (Chat::CurrentChat == Chat::guild) chat.open_tab(*chat.Button_global->get<SwitchButton>());
 }

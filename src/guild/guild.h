@@ -77,7 +77,6 @@ public:
     // The members. Leaders and admins have a frame each in a member's window.
     std::vector<Ref<Friend_info>> array_MembersGuild;
     Picture Leader_sprite{"Rank_leader"}, Admin_sprite{"Rank_admin"}, soldier_sprite{"Rank_member"};
-    void ShowMember(Ref<Friend_info> row);  // his profile
     void m_KickMember();
     void m_UpMember();
     void m_DownMember();

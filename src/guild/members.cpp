@@ -9,10 +9,9 @@
 #include "net/take_fields.h"
 #include "player/friend_info.h"
 #include "player/player_look.h"
-#include "player/player_rows.h"
 
 MEMBERS(Guild, array_MembersGuild)
-OPERATIONS(Guild, ShowMember, m_KickMember, m_UpMember, m_DownMember, m_NewLeader)
+OPERATIONS(Guild, m_KickMember, m_UpMember, m_DownMember, m_NewLeader)
 
 namespace {
 
@@ -115,12 +114,6 @@ void LoadData::ParseGuildMembers(const std::string& answer) {
     if (!members.empty() && members[0].rank == Guild::leader)
         guild.Text_RootLeaderGuild->text = localized("guild_leader", members[0].told[2]);
     close_member_windows(guild);
-}
-
-void Guild::ShowMember(Ref<Friend_info> row) {
-    open_profile({row->friend_id, row->friend_level, row->serv_number, row->reputation, row->friend_name,
-                  row->friend_avatar_image, row->friend_ramka_image, row->Reputation_back},
-                 row->open_info_list);
 }
 
 void Guild::m_KickMember() {

@@ -1,6 +1,5 @@
 // Operations of features that are still to come. Their callers stand ready; until then nothing happens, or the player
 // is told so.
-#include "net/load_data.h"
 #include "story/tutorial.h"
 
 void Tutorial::CheckOpenButtons() {}

@@ -102,10 +102,22 @@ Message made_up_news(int rank, int64_t time) {
     return news(rival(rank), time, about[dice(0, std::ssize(about) - 1)]);
 }
 
+// Made-up people who talk there: all of them, or a guild's members.
+std::vector<int> talkers(const World& world, int guild) {
+    std::vector<int> ranks;
+    for (int rank = 1; !guild && rank <= people; ++rank) ranks.push_back(rank);
+    for (const Guild& one : world.guilds)
+        for (const GuildMember& member : one.members)
+            if (one.id == guild && rank_of(member.id)) ranks.push_back(rank_of(member.id));
+    return ranks;
+}
+
 // Whoever comes back finds what was said meanwhile.
 void let_people_talk(World& world, int guild, int64_t now) {
     constexpr int most = 30, news_among_them = 6, achievers = 30;
     const auto& [greetings, remarks, replies, between, _] = chat_design();
+    const std::vector<int> ranks = talkers(world, guild);
+    if (ranks.empty()) return;
     const Message* last = last_of(world, {.guild = guild});
     int64_t time = std::max(last ? last->time : 0, now - most * between);
     for (int id = next_id(world);; ++id) {
@@ -115,7 +127,8 @@ void let_people_talk(World& world, int guild, int64_t now) {
             say(world, made_up_news(dice(1, achievers), time));
         } else {  // one remark after the other
             const std::string& remark = remarks.at(id * 7 % remarks.size());
-            say(world, {.time = time, .writer = rival(dice(1, people)), .guild = guild, .text = remark});
+            const int rank = ranks[dice(0, static_cast<int>(ranks.size()) - 1)];
+            say(world, {.time = time, .writer = rival(rank), .guild = guild, .text = remark});
         }
     }
 }

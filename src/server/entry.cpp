@@ -1,6 +1,6 @@
 // The way into the game: version, login, registration, session, and what is asked of all servers at once.
 #include "engine/text.h"
-#include "server/operations.h"
+#include "server/guilds.h"
 #include "server/storage.h"
 
 namespace practice {
@@ -110,6 +110,7 @@ std::string delete_player(Account&, const Fields& fields) {
     const bool sure =
         player.mail.empty() ? upper(trim(written)) == "DELETE" : is_password(written, player.password_hash);
     if (!sure) throw wrong_password;
+    for (const Account& account : player.accounts) take_out_of_guild(*fields.world, account);
     std::erase_if(fields.world->players, [token = player.token](const Player& one) { return one.token == token; });
     return "1";
 }

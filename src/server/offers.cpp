@@ -2,6 +2,7 @@
 #include "engine/text.h"
 #include "heroes/evolution/form_skins.h"
 #include "server/battle.h"
+#include "server/guilds.h"
 #include "server/market.h"
 #include "shop/products.h"
 
@@ -76,12 +77,8 @@ std::string sell_daily_keys(const Ordered& it) {
 }
 
 std::string sell_guild_coins(const Ordered& it) {
-    auto& guilds = it.fields.world->guilds;
-    Membership& membership = it.account.town.membership;
-    const auto guild = std::ranges::find(guilds, membership.guild, &Guild::id);
-    if (!membership.guild || guild == guilds.end()) throw not_possible;
-    guild->coins += it.product.guild_coins[0];
-    membership.coins += it.product.guild_coins[1];
+    if (!it.account.town.membership.guild) throw not_possible;
+    give_guild_coins(*it.fields.world, it.account, it.product.guild_coins[0], it.product.guild_coins[1]);
     return join(it.product.guild_coins);
 }
 

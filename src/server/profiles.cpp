@@ -4,6 +4,7 @@
 #include "arena/champion_order.h"
 #include "engine/numbers.h"
 #include "server/battle.h"
+#include "server/guilds.h"
 
 namespace practice {
 
@@ -11,18 +12,14 @@ namespace {
 
 constexpr Refusal nobody_found{"Error: 678"};
 
-std::string guild_name_of(const World& world, const Account& game) {
-    const auto guild = std::ranges::find(world.guilds, game.town.membership.guild, &Guild::id);
-    return guild == world.guilds.end() ? "" : guild->name;
-}
-
 std::string search_player(World& world, const Fields& fields) {
     const Account& account = asking_account(world, fields);
     const int rank = rank_of(read_int(fields.text("searchID")).value_or(0));
     if (!rank) throw nobody_found;
     const Person person = neighbour(account, rank);
+    const auto guild = guild_with(world, person.id);
     return join(relation_to(account, person.id), person.id, person.server, person.name, person.level, person.avatar,
-                person.frame, guild_name_of(world, game_of(rank)), person.reputation);
+                person.frame, guild ? guild->name : "", person.reputation);
 }
 
 // What a profile tells, beside the relation.
@@ -69,12 +66,11 @@ std::string look_at_player(World& world, const Fields& fields) {
     Account& game = profile.game;
     const auto [campaign, elite, dungeon, artefacts, heroes, gems, labyrinth] = profile.progress;
     const Leader leader = formation(game, "arena_defense").leaders[0];
-    const std::string guild = guild_name_of(world, game);
-    constexpr int flag = 0, emblem = 0;
+    const auto guild = guild_with(world, id);
     return join(relation_to(account, id)) + team_row(game) + "‗" +
            join(profile.points, defence_power(game), game.slogan, profile.place, campaign, dungeon, artefacts, heroes,
-                gems, guild.empty() ? "0" : guild, flag, emblem, elite, leader.type, leader.grade, leader.gold,
-                labyrinth);
+                gems, guild ? guild->name : "0", guild ? guild->flag : 0, guild ? guild->emblem : 0, elite, leader.type,
+                leader.grade, leader.gold, labyrinth);
 }
 
 struct Champion {

@@ -94,6 +94,12 @@ TEST_F(PracticeGuilds, PlayersJoinWhatTakesThem) {
     EXPECT_EQ(view("bob", "m_getMembersguild"), "Error 127");
 }
 
+TEST_F(PracticeGuilds, EverybodyElseHasHisGuildToo) {
+    const std::string somebody = std::to_string(practice::rival(1).id);
+    const std::string profile = view("bob", "m_get_another_player_0433", {{"player_add_id", somebody}, {"Serv", "1"}});
+    EXPECT_NE(profile.find("—The Old Vault—15—3—"), std::string::npos) << profile;
+}
+
 TEST_F(PracticeGuilds, TheLeaderRulesAndBetweenThemOfficers) {
     found("ann");
     const std::string id = std::to_string(world.guilds[0].id);

@@ -62,7 +62,7 @@ Ref<Item> add_artefact(const Artefact& artefact) {
 }
 
 std::optional<Artefact> read_new_artefact(const Fields& fields) {
-    Artefact artefact{.id = std::string(fields[0])};
+    Artefact artefact{.id = std::string(at(fields, 0))};
     const bool readable = !artefact.id.empty() && take_fields(fields, {{1, artefact.set},
                                                                        {2, artefact.type},
                                                                        {3, artefact.rarity},

@@ -9,6 +9,7 @@
 #include "quests/every_day.h"
 #include "settings/device_locale.h"
 #include "shop/ads_initializer.h"
+#include "shop/iap_control.h"
 
 struct Tongue {
     std::string name, code;
@@ -50,6 +51,10 @@ void Language::choose(const std::string& language) {
             (*book.*tell)();
     if (const Ref<Skin_Control> skins = Skin_Control::SC) skins->ShowSkinsSale();
     if (const Ref<EveryDay> gifts = EveryDay::ED) gifts->name_days();
+    if (const Ref<IAP_Control> shop = IAP_Control::IAPC; shop && shop->NextVipPoints) {  // they are loaded
+        shop->show_vip_level();
+        shop->ShowVIP_privilege(true);
+    }
     if (const Ref<AdsInitializer> advertisements = AdsInitializer::AD) advertisements->ShowAdPlus();
     if (const Ref<Chat> chat = Chat::CH) chat->tell_news_again();
 }

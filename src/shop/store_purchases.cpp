@@ -83,7 +83,7 @@ bool take_bought(const Item& offer, const std::string& answer) {
     if (!left) return false;
     if (offer.is_special_art) {
         SpecialArtefact artefact{.id = std::string(at(fields, 1))};
-        if (!take_fields(fields, {{2, artefact.type}, {3, artefact.level}})) return false;
+        if (!take_fields(fields, {{2, artefact.type, 1}, {3, artefact.level, 1}})) return false;
         take_special(offer, *left, artefact);
     } else if (offer.is_art) {
         const auto artefact = read_new_artefact({fields.begin() + 1, fields.end()});

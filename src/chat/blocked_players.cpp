@@ -48,7 +48,7 @@ Task<> LoadData::LoadBlockedPlayers() {
 
 Task<> Chat::LoadBlockPlayers() {
     const Reply reply =
-        co_await post(ServerUrls::StatGetUrl, session_form("m_loadBlockPlayers"), {.players_words = true});
+        co_await post_quietly(ServerUrls::StatGetUrl, session_form("m_loadBlockPlayers"), {.players_words = true});
     if (!reply) co_return;
     read_blocked_players(reply.text);
     Game_Control::GC->Scroll_View_Chat_Global->scroll->position.y = 0;

@@ -38,7 +38,8 @@ Ref<SwitchButton> Chat::add_tab(int player, std::string_view name) {
 }
 
 Task<> Chat::getOpenChats() {
-    const Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_getOpenChats"), {.players_words = true});
+    const Reply reply =
+        co_await post_quietly(ServerUrls::StatGetUrl, session_form("m_getOpenChats"), {.players_words = true});
     if (!reply) co_return;
     read_partners(reply.text, [&](int player, std::string_view name) {
         if (!tab_with(player)) add_tab(player, name);
@@ -46,7 +47,8 @@ Task<> Chat::getOpenChats() {
 }
 
 Task<> SendData::CheckPrivate() {
-    const Reply reply = co_await post(ServerUrls::StatSetUrl, session_form("m_checkPrivate"), {.players_words = true});
+    const Reply reply =
+        co_await post_quietly(ServerUrls::StatSetUrl, session_form("m_checkPrivate"), {.players_words = true});
     if (!reply || reply.text.empty()) co_return;
     Chat& chat = *Chat::CH;
     read_partners(reply.text, [&](int player, std::string_view name) {

@@ -25,8 +25,9 @@ Task<> Chat::SendChatMessage() {
     form.add("isLocal", 0);
     add_partner(form);
     const Reply reply = co_await ask(ServerUrls::ViewerChatUrl, form, {.players_words = true});
+    if (!reply.arrived) co_return ErrorList::CheckError("Error: no_answer");
     if (reply) Input_Text_Chat->text.clear();
-    if (reply.arrived) take_answer(reply, asked);
+    take_answer(reply, asked);
 }
 
 Form Chat::message_form(const std::string& text) const {

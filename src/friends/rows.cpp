@@ -66,6 +66,7 @@ static Task<> unblock(Ref<Friend_info> row) {
     if (!co_await post(ServerUrls::StatSetUrl, form)) co_return;
     std::erase(Chat::CH->list_block_player, row);
     row->node()->destroy();
+    Chat::CH->CheckChatBlockAndUnblockMessage();
 }
 void Friend_info::UnBlockPlayer() {
     if (!Control_Panel::ignores_presses()) Friends::FR->start(unblock(this));

@@ -93,6 +93,5 @@ TEST_F(PrivateChats, WhoeverIsNamedInTheQuestionIsBlocked) {
     bob->UnBlockPlayer();
     run(0.4f);
     EXPECT_FALSE(bob);
-    poll("3");
     EXPECT_EQ(said(chat.array_Chat_global), "Hello|Buy gold!");
 }

@@ -28,7 +28,7 @@ TEST_F(Writing, WhatWasNotSentStaysWritten) {
     const std::pair<std::optional<std::string>, std::string> cases[] = {
         {"Error: 4234—3725", localized("text_error_4234") + " 00:01:02:05"},
         {"Error: 008", localized("text_error_008")},
-        {{}, localized("text_error_008")}};
+        {{}, localized("text_error_no_answer")}};
     for (auto& [answer, told] : cases) {
         send("A long thought", answer);
         EXPECT_EQ(error(), told);

@@ -4,6 +4,7 @@
 #include "engine/text.h"
 #include "engine/words.h"
 #include "guild/guild.h"
+#include "menu/filling.h"
 #include "menu/game_control.h"
 #include "net/request.h"
 #include "net/server_urls.h"
@@ -61,6 +62,7 @@ Task<> reveal_guilds(std::vector<Ref<Guild_Leader>> rows) {
 
 Task<> Guild::GetLeader_Guild() {
     const Blocked blocked;
+    const Filling filling(Scroll_Leader_Guild);
     const Reply reply =
         co_await post(ServerUrls::ViewerStatGetUrl, viewer_form("m_GetLeader_Guild"), {.players_words = true});
     if (!reply) co_return;

@@ -40,10 +40,11 @@ void deal(Guild& guild, const std::array<int, expeditions_at_once>& minutes) {
 }
 
 // A new member's first list comes by itself: there is no button yet that would ask for it again.
-Task<> load_new_ones() {
+Task<> load_new_ones(Task<Reply> (*ask)(std::string url, Form form, RequestOptions options)) {
     constexpr int pause = 5;
     Guild& guild = *Guild::GLD;
-    const Reply reply = co_await post(ServerUrls::StatSetUrl, session_form("m_refreshTimerExpedition"));
+    const Reply reply = co_await ask(ServerUrls::StatSetUrl, session_form("m_refreshTimerExpedition"), {});
+    if (reply.text == "Error 127") co_return guild.forget_expeditions();  // he was put out
     std::array<int, expeditions_at_once> minutes{};
     if (reply && take_fields(split(reply.text, mark::dash), {{0, minutes}})) {
         deal(guild, minutes);
@@ -57,7 +58,7 @@ Task<> load_new_ones() {
 
 Task<> ask_for_new_ones() {
     const Blocked blocked;
-    co_await load_new_ones();
+    co_await load_new_ones(post);
 }
 
 Task<> set_out(int place) {
@@ -114,7 +115,7 @@ void count_down_to_new_ones(Guild& guild) {
         guild.Panel_refresh_expredition->show();
         guild.Text_refreshExpedition->text = "00:00:00";
     } else {
-        guild.start(load_new_ones());
+        guild.start(load_new_ones(post_quietly));
     }
 }
 

@@ -76,12 +76,20 @@ TEST_F(GuildExpeditions, ANewMembersFirstListComesByItselfWhateverFails) {
     answers["m_refreshTimerExpedition"] = {};
     run(2);
     EXPECT_EQ(sent("m_refreshTimerExpedition"), 1);
+    EXPECT_EQ(error(), "") << "nobody has asked for it";
     answers["m_refreshTimerExpedition"] = "Error: 009";
     run(5);
     EXPECT_EQ(sent("m_refreshTimerExpedition"), 2);
     answers["m_refreshTimerExpedition"] = "60—25—30—15—5—10—20";
     run(5);
     EXPECT_TRUE(guild.Content_expedition->shown() && !guild.Text_guild_exp_warning->shown());
+}
+
+TEST_F(GuildExpeditions, WhoWasPutOutIsToldOnce) {
+    guild.wait_for_expeditions(1);
+    answers["m_refreshTimerExpedition"] = "Error 127";
+    run(12);
+    EXPECT_EQ(sent("m_refreshTimerExpedition"), 1);
 }
 
 }  // namespace

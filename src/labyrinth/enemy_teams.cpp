@@ -3,14 +3,9 @@
 #include "heroes/hero_records.h"
 #include "labyrinth/enemy.h"
 #include "labyrinth/labyrinth.h"
+#include "labyrinth/levels.h"
 
 namespace {
-
-struct Strength {
-    int stars, hero_level;
-};
-constexpr Strength strength_of_level[] = {{3, 1},  {3, 53}, {4, 46}, {5, 19}, {5, 72}, {6, 25},  {6, 78},  {7, 30},
-                                          {7, 83}, {8, 36}, {8, 89}, {9, 42}, {9, 95}, {10, 48}, {10, 100}};
 
 // Other types stand in front than behind. One of the three kinds in front never takes a place that is drawn again.
 int draw_type(int place, bool again) {
@@ -30,12 +25,12 @@ int any_grade(int type, int stars) {
 
 void Enemy::gather_team() {
     id = random_int(1, std::numeric_limits<int>::max() - 1);
-    const Strength strength = strength_of_level[Labyrinth::SelectedLevel - 1];
+    const auto [stars, hero_level] = enemies_of_level[Labyrinth::SelectedLevel - 1];
     team = {};
     for (int place = 0; place < std::ssize(team); ++place) {
         int type = draw_type(place, false);
         while (std::ranges::find(team, type, &EnemyRecord::type) != team.end()) type = draw_type(place, true);
-        team[place] = enemy_hero(type, any_grade(type, strength.stars), strength.hero_level);
+        team[place] = enemy_hero(type, any_grade(type, stars), hero_level);
     }
     const EnemyRecord& seen = team[random_int(0, 6)];  // of the whole team
     Portrait->picture = picture_of("d_", seen.type, seen.grade);

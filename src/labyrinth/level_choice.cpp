@@ -19,12 +19,6 @@ OPERATIONS(Labyrinth, SelectDiffucult, Win)
 
 namespace {
 
-struct LevelEnemies {
-    int stars, hero_level;
-};
-constexpr LevelEnemies enemies_of_level[] = {{3, 1},  {3, 53}, {4, 46}, {5, 19}, {5, 72}, {6, 25},  {6, 78},  {7, 30},
-                                             {7, 83}, {8, 36}, {8, 89}, {9, 42}, {9, 95}, {10, 48}, {10, 100}};
-
 void show_enemies(const Labyrinth& labyrinth, int level) {
     constexpr int plain_stars = 5;
     const Game_Control& menu = *Game_Control::GC;

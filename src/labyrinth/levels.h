@@ -6,6 +6,14 @@
 constexpr int labyrinth_levels = 15;  // of difficulty, and of the zones
 constexpr int energy_of_level(int level) { return level + 19; }
 
+// All heroes of its teams are alike in this.
+struct LevelEnemies {
+    int stars, hero_level;
+};
+constexpr LevelEnemies enemies_of_level[labyrinth_levels] = {{3, 1},  {3, 53}, {4, 46}, {5, 19},  {5, 72},
+                                                             {6, 25}, {6, 78}, {7, 30}, {7, 83},  {8, 36},
+                                                             {8, 89}, {9, 42}, {9, 95}, {10, 48}, {10, 100}};
+
 // A level that is won without a battle also takes tickets and gives what its enemies would have had.
 constexpr int tickets_for_a_victory = 4;
 

@@ -51,6 +51,7 @@ void TileMapGrid::CreateLab() {
     level.place_enemies();
     level.place_traps();
     level.plant_trees();
+    EnableAllTraps();  // a run before this one has left its arrows at rest
     at(Effect, Labyrinth::SelectedWeather - 1)->show();
 
     enemy_count_start = enemy_count_left = static_cast<int>(All_Enemy.size());

@@ -156,6 +156,11 @@ TEST_F(Maze, TrapsRestWhileAWindowIsOpen) {
     run().pause(false);
     stage.run(0.3f);
     EXPECT_FALSE(saw.node()->position == place);
+
+    run().pause(true);
+    leave();
+    enter(1, 0);
+    EXPECT_EQ(Arrow::speed, Arrow::full_speed) << "arrows fly in the next run, too";
 }
 
 // By somebody who heeds the traps' rhythm. Arrows can't be foreseen.

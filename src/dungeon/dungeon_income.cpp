@@ -61,13 +61,15 @@ float DungeonControl::idle_cap() const {
 constexpr Colour full_time{1, 0.92156863f, 0.015686275f, 1};
 
 void DungeonControl::gather_income() {
+    if (!earns()) return;
     const double cap = idle_cap();
-    if (!earns() || time_dungeon_afk >= cap) return;
-    time_dungeon_afk += game_clock.unscaled_delta;
+    const bool was_full = time_dungeon_afk >= cap;  // also from the start, after a long absence
+    if (!was_full) time_dungeon_afk += game_clock.unscaled_delta;
     if (time_dungeon_afk >= least_collected) {
         ButtonGetAuto->material.clear();
         icon_getdung->material.clear();
     }
+    if (was_full) return;
     const bool full = time_dungeon_afk >= cap;
     if (full) {
         time_dungeon_afk = cap;

@@ -122,7 +122,7 @@ std::string dungeon_cells(const std::vector<Cell>& cells) {
 
 std::string set_lamp(Account& account, const Fields& fields) {
     Dungeon& dungeon = account.dungeon;
-    const int64_t next_lamp = restore_lamps(dungeon, fields.now);
+    const int64_t next_lamp = restore_lamps(account, fields.now);
     const Cell cell = chosen_cell(account, fields);
     if (!cell.cleared || cell.lit || dungeon.lamps < 1) return not_possible.answer + ("—" + join(next_lamp));
     --dungeon.lamps;
@@ -141,7 +141,7 @@ std::string set_lamp(Account& account, const Fields& fields) {
 std::string buy_lamp(Account& account, const Fields& fields) {
     constexpr int price = 50, most = 10;
     Dungeon& dungeon = account.dungeon;
-    const int64_t next_lamp = restore_lamps(dungeon, fields.now);
+    const int64_t next_lamp = restore_lamps(account, fields.now);
     if (dungeon.lamps >= most) throw not_possible;
     spend_crystals(account, price * ++dungeon.lamps_bought);
     return join(++dungeon.lamps, next_lamp, dungeon.lamps_bought);
@@ -204,10 +204,12 @@ int deepest_row(const Dungeon& dungeon) {
 
 int64_t idle_time(const Dungeon& dungeon, int64_t now) { return earns(dungeon) ? now - dungeon.idle_since : 0; }
 
-int64_t restore_lamps(Dungeon& dungeon, int64_t now) {
-    constexpr int period = 3600, most = 10;
-    const int64_t made = (now - dungeon.lamp_at) / period;
-    dungeon.lamp_at += made * period;
+int64_t restore_lamps(Account& account, int64_t now) {
+    constexpr int most = 10, faster_lamps = 14;
+    Dungeon& dungeon = account.dungeon;
+    const double period = 3600 - 2.88 * account.own_skills[faster_lamps];
+    const auto made = int64_t(double(now - dungeon.lamp_at) / period);
+    dungeon.lamp_at += int64_t(double(made) * period);
     if (dungeon.lamps < most) dungeon.lamps = int(std::min<int64_t>(most, dungeon.lamps + made));
     return now - dungeon.lamp_at;
 }

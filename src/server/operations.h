@@ -157,8 +157,8 @@ std::string item_list(const Account& account);
 
 int deepest_row(const Dungeon& dungeon);
 int64_t idle_time(const Dungeon& dungeon, int64_t now);  // seconds for which it has earned
-// Makes a lamp an hour up to ten, and tells the seconds gathered for the next one.
-int64_t restore_lamps(Dungeon& dungeon, int64_t now);
+// Makes a lamp an hour up to ten, sooner with a guild skill, and tells the seconds gathered for the next one.
+int64_t restore_lamps(Account& account, int64_t now);
 
 // Of the guild, as the start values tell them.
 std::string expedition_values(const Membership& membership, int64_t now);

@@ -53,7 +53,7 @@ std::string day_state(Account& account, const Fields& fields) {
 // Timers and tries of several modes that the main screen shows as buttons and red points.
 std::string timers(Account& account, const Fields& fields) {
     Dungeon& dungeon = account.dungeon;
-    const int64_t next_lamp = restore_lamps(dungeon, fields.now);
+    const int64_t next_lamp = restore_lamps(account, fields.now);
     const Boss& boss = account.boss;
     const Labyrinth& labyrinth = account.labyrinth;
     return join(idle_time(dungeon, fields.now), dungeon.idle_length, dungeon.lamps, next_lamp, dungeon.lamps_bought,

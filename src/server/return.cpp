@@ -70,7 +70,7 @@ std::string changes(Account& account, const Fields& fields) {
 std::string after_battle(Account& account, const Fields& fields) {
     restore_energy(account, fields.now);
     Dungeon& mine = account.dungeon;
-    const int64_t next_lamp = restore_lamps(mine, fields.now);
+    const int64_t next_lamp = restore_lamps(account, fields.now);
     return join(account.level, account.exp, account.gold, account.crystals, account.energy, account.max_energy,
                 fields.now - account.energy_at, idle_time(mine, fields.now), mine.lamps, next_lamp) +
            changes(account, fields);
@@ -79,7 +79,7 @@ std::string after_battle(Account& account, const Fields& fields) {
 std::string energy_after_battle(Account& account, const Fields& fields) {
     restore_energy(account, fields.now);
     Dungeon& mine = account.dungeon;
-    const int64_t next_lamp = restore_lamps(mine, fields.now);
+    const int64_t next_lamp = restore_lamps(account, fields.now);
     return join(fields.now - account.energy_at, account.energy, account.max_energy, idle_time(mine, fields.now),
                 mine.lamps, next_lamp, seconds_a_day - fields.now % seconds_a_day);
 }

@@ -101,6 +101,10 @@ TEST_F(DungeonTest, TimeAndLampsAreGatheredUntilTheyAreFull) {
     EXPECT_TRUE(menu.Red_Point_Mine->shown());
     EXPECT_EQ(dungeon.Text_count_lamp_root->text, "10/10");
     EXPECT_EQ(dungeon.Text_time_newLamp->text, "");
+
+    dungeon.ButtonGetAuto->material = "Grayscale";
+    stage.run(0.1f);
+    EXPECT_EQ(dungeon.ButtonGetAuto->material, "") << "what was full from the start can be taken, too";
 }
 
 TEST_F(DungeonTest, HeroesStandWhereTheyWereLeft) {

@@ -212,4 +212,11 @@ TEST_F(PracticeMarket, LampsGetDearer) {
     EXPECT_EQ(ask("m_purchaseLamp"), "Error: 009");
 }
 
+TEST_F(PracticeMarket, AGuildSkillMakesLampsSooner) {
+    account.own_skills[14] = 100;
+    account.dungeon.lamps = 3;
+    account.dungeon.lamp_at = now - 3320;
+    EXPECT_EQ(ask("m_purchaseLamp"), "5—8—1");
+}
+
 }  // namespace

@@ -47,6 +47,7 @@ static void put_away(Quest& quest) {
 // The next goal comes with the whole list. Until then the last one can't be claimed again.
 static Task<> go_on(Ref<Quest> achievement, int number) {
     enable(achievement->Button_RewardQuest, false);
+    achievement->_already_getreward = true;
     if (number == 1) Story::move_on(after_first_achievement);
     co_await LoadData::LD->GetAchievenemntQuest();
 }

@@ -7,6 +7,7 @@
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "menu/reward_stars.h"
+#include "net/error_list.h"
 #include "net/load_data.h"
 #include "net/server_urls.h"
 #include "quests/first_week.h"
@@ -82,7 +83,7 @@ Task<> EveryDay::GetEveryDayRewardRoutine() {
 void EveryDay::take_gift(const std::string& answer) {
     constexpr int last_kind = 18;  // of what a day can give
     auto goods = read_goods(before_last(answer, mark::segment).value_or(answer));
-    if (!goods) return;
+    if (!goods) return ErrorList::CheckError("Error: ");
     std::erase_if(*goods, [](const GivenGood& given) { return given.good->code > last_kind; });
 
     Player_Day = Player_Day < std::ssize(TypeReward) ? Player_Day + 1 : 1;

@@ -41,6 +41,7 @@ void take_achievement(Quest& quest, int number, const Fields& fields) {
     int progress = 0, target = 0;
     std::array<int, 4> codes{};
     if (!take_fields(fields, {{0, progress}})) return;
+    quest._already_getreward = false;
     if (fields[1].empty()) {
         quest.CurrentValue = progress;
         quest.type_reward.fill(0);

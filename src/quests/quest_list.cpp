@@ -33,7 +33,7 @@ const std::map<int, int> to_other_quests{{6, 5},   {10, 10}, {11, 10}, {16, 16},
 void advance(Ref<Quest> quest, int by) {
     if (!quest) return;
     quest->show_progress(sum(quest->CurrentValue, by));
-    if (quest->CurrentValue >= quest->NeedValue) enable(quest->Button_RewardQuest, true);
+    if (quest->CurrentValue >= quest->NeedValue && !quest->_already_getreward) enable(quest->Button_RewardQuest, true);
 }
 
 }  // namespace
@@ -98,7 +98,7 @@ void Game_Control::RedButtonQuestCheck() {
     Red_Point_Quest_weekly->show(std::ranges::any_of(All_quest_Weekly, unclaimed));
     // An achievement goes on to its next goal when its reward is taken; the last one hides.
     Red_Point_Quest_achiev->show(std::ranges::any_of(All_quest_Achievement, [&](auto& quest) {
-        return reached(quest) && quest->node()->shown() && quest != at(All_quest_Achievement, Quest::summons);
+        return unclaimed(quest) && quest->node()->shown() && quest != at(All_quest_Achievement, Quest::summons);
     }));
     Red_Point_Quest->show(Red_Point_Quest_daily->shown() || Red_Point_Quest_weekly->shown() ||
                           Red_Point_Quest_achiev->shown());

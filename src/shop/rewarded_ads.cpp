@@ -6,6 +6,7 @@
 #include "menu/clock_text.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
+#include "net/error_list.h"
 #include "net/request.h"
 #include "net/server_urls.h"
 #include "net/take_fields.h"
@@ -104,7 +105,6 @@ void RewardedAds::step() {
     if (std::exchange(adDismissed, false)) start(ReloadAfterDismissRoutine());
 
     if (timer_EnergyAds > 0) {
-        timer_EnergyAds = std::max(timer_EnergyAds - game_clock.unscaled_delta, 0.f);
         Text_time_rootTimeEnergy->text = Text_time_infoTimeEnergy->text = clock_text(timer_EnergyAds);
     } else if (!Text_time_rootTimeEnergy->text.empty()) {
         end_boost();
@@ -125,9 +125,9 @@ Task<> RewardedAds::SendAdWatchedRoutine() {
 
 void RewardedAds::take_reward() {
     if (typeAds == for_energy) {
-        constexpr float six_hours = 21600, most = 86400;
+        constexpr double six_hours = 21600, most = 86400;
         hasten_energy();
-        timer_EnergyAds = std::min(timer_EnergyAds + six_hours, most);
+        timer_EnergyAds = std::min(std::max<double>(timer_EnergyAds, 0) + six_hours, most);
     } else if (typeAds >= 1 && typeAds < for_energy) {
         const AdReward& reward = ad_rewards[typeAds - 1];
         ++(this->*reward.taken);
@@ -166,7 +166,7 @@ Task<> RewardedAds::CollectAllAdRewardsRoutine() {
 void RewardedAds::take_all(const std::string& answer) {
     std::array<int, 4> counts{};
     int watched = 0;
-    if (!take_fields(split(answer, mark::dash), {{0, counts}, {4, watched}})) return;
+    if (!take_fields(split(answer, mark::dash), {{0, counts}, {4, watched}})) return ErrorList::CheckError("Error: ");
     GivenGoods goods;
     for (int i = 0; auto& reward : ad_rewards) {
         this->*reward.taken = most_a_day;

@@ -1,7 +1,7 @@
 // Advertisements that the player watches for gold, experience, souls, crystals or energy.
 #pragma once
 
-#include "engine/engine.h"
+#include "menu/menu_clock.h"
 
 class RewardedAds : public Component {
 public:
@@ -21,8 +21,8 @@ public:
     int Reward_gold = 1000, Reward_exp_h = 800, Reward_soul = 10, Reward_crystal = 10;
     SCENE_NODES(Text_Ads_gold, Text_Ads_exp_h, Text_Ads_soul, Text_Ads_crystal)
 
-    bool have_skip_ads = false;  // bought: rewards come without advertisements
-    float timer_EnergyAds = 0;   // seconds that energy still grows faster
+    bool have_skip_ads = false;     // bought: rewards come without advertisements
+    Countdown timer_EnergyAds = 0;  // seconds that energy still grows faster, battles included
 
     SCENE_NODES(Text_ads_active, Button_ADS_EnergyRestore, root_iconTimeEnergy, Text_time_rootTimeEnergy,
                 Text_time_infoTimeEnergy)

@@ -93,7 +93,8 @@ bool read_timers(const std::string& answer) {
     if (const auto third_frame = at(Game_Control::GC->All_ChatFrame, 2))
         third_frame->Block_image->show(fields[9] != "1");
     show_runes(fields[12] == "1" && fields[13] == "0");
-    if (Referal_control::MyFatherRefer != "0") Referal_control::RF->Button_left_ref_3->show();
+    Referal_control::RF->Button_left_ref_3->show(Referal_control::MyFatherRefer != "0");
+    Referal_control::RF->CheckRedCircle();
     show_keys(shop.forever_open_key_2 == 1, shop.forever_get_key_2 == 1, shop.Button_forever_key_2,
               shop.Button_getReward_key_2, shop.Red_Point_key_2);
     show_keys(shop.forever_open_key_3 == 1, shop.forever_get_key_3 == 1, shop.Button_forever_key_3,

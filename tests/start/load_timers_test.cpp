@@ -20,7 +20,7 @@ struct TimersTest : testing::Test, OneLoad {
         third_frame->Block_image = stage.root->add_child();
         menu.All_ChatFrame = {{}, {}, third_frame};
         for (auto& mark : {menu.Red_Point_Mine, menu.Red_Point_BossGlobal, menu.Red_Point_Lab,
-                           shop.Red_Point_previelegue, invitations.Button_left_ref_3})
+                           shop.Red_Point_previelegue, invitations.Red_Point_Ref_1, invitations.Red_Point_Ref_2})
             mark->hide();
     }
 
@@ -75,6 +75,7 @@ TEST_F(TimersTest, PermanentKeysAreBoughtOnceAndTakenDaily) {
     EXPECT_FALSE(menu.All_ChatFrame[2]->Block_image->shown());
     EXPECT_EQ(labyrinth.percent_best_synth, 0.5f);
     EXPECT_FALSE(invitations.Button_left_ref_3->shown());
+    EXPECT_FALSE(invitations.Red_Point_Referral_root->shown()) << "what waits behind a hidden tab calls nobody";
     EXPECT_FALSE(shop.Button_forever_key_2->shown());
     EXPECT_TRUE(shop.Button_getReward_key_2->takes_touches);
     EXPECT_TRUE(shop.Red_Point_previelegue->shown());
@@ -83,6 +84,7 @@ TEST_F(TimersTest, PermanentKeysAreBoughtOnceAndTakenDaily) {
 
     EXPECT_TRUE(reads_fields({{16, "77"}, {17, "1"}, {19, "1"}}));
     EXPECT_TRUE(invitations.Button_left_ref_3->shown());
+    EXPECT_TRUE(invitations.Red_Point_Referral_root->shown());
     EXPECT_FALSE(shop.Button_getReward_key_2->takes_touches);
     EXPECT_FALSE(shop.Red_Point_key_2->shown());
 }

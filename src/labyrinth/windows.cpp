@@ -114,7 +114,7 @@ bool stand_before_enemies(Control_Panel&) {
 ENGINE_AT_START({
     panel_preparations()["Panel_Select_EnemyLab"] = stand_before_enemies;
     panel_preparations()["Panel_ExitLab"] = offer_way_out;
-    for (const char* window : {"Panel_ExitLab", "Panel_Select_EnemyLab", "Panel_reward"})
+    for (const char* window : {"Panel_ExitLab", "Panel_Select_EnemyLab", "Panel_reward_lab"})
         panel_endings()[window] = [] { TileMapGrid::TMG->pause(false); };
     panel_preparations()["Panel_ZoneUpgrade"] = offer_upgrade;
     panel_preparations()["Panel_MapLabInfo"] = choose_location;

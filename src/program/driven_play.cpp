@@ -199,6 +199,7 @@ public:
         const auto look = [&] {
             touchable_spot(find_shown("Stick"));
             find_shown(words[0]);
+            if (!Explorer::can_walk()) throw runtime_error("he can't walk");
         };
         until(look, patience);
         let_panels_open();

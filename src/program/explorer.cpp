@@ -68,8 +68,10 @@ void Explorer::measure() {
     }
 }
 
+bool Explorer::can_walk() { return CharacterMovement::CharMov->movementSpeed > 0; }
+
 bool Explorer::arrived() const {
-    if (!goal_ || CharacterMovement::CharMov->movementSpeed == 0) return true;
+    if (!goal_ || !can_walk()) return true;
     const Vec2 way = goal_->position.flat() - hero_node().position.flat();
     return std::hypot(way.x, way.y) < 0.2f;
 }

@@ -8,6 +8,7 @@ class Explorer {
 public:
     explicit Explorer(Node& goal);
 
+    static bool can_walk();
     bool arrived() const;  // or was stopped on the way
     void push_stick();     // for the next frame
     void let_go();

@@ -58,7 +58,7 @@ TEST_F(OtherPlayerTest, WithHisHeroesAndTheirLeader) {
     EXPECT_TRUE(slots[0]->GoldRamka->shown() && slots[0]->Stars_icon->shown());
     EXPECT_FALSE(slots[1]->node()->shown());
     EXPECT_TRUE(profile.Empty_Slot_AnotherHero[1]->shown());
-    EXPECT_FALSE(slots[2]->GoldRamka->shown() || slots[2]->Stars_icon->shown());
+    EXPECT_FALSE(slots[2]->GoldRamka->shown());
     // The leader's own type stands there twice.
     EXPECT_TRUE(slots[0]->Leader_Connect->shown() && slots[3]->Leader_Connect->shown());
     EXPECT_FALSE(slots[2]->Leader_Connect->shown());

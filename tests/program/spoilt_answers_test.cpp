@@ -51,7 +51,19 @@ std::string with_numbers(const std::string& answer, const std::string& number) {
 
 // Where the server only agrees, or has nothing to give, its answer may be empty.
 bool may_be_empty(const std::string& operation, const std::string& good) {
-    return good == "1" || operation == "m_dismissUnit" || operation == "m_OtkatUnit" || operation == "m_resetUnit";
+    static const std::set<std::string> only_agree = {"m_dismissUnit",
+                                                     "m_OtkatUnit",
+                                                     "m_resetUnit",
+                                                     "m_getMailGift",
+                                                     "m_GetRewardReferral",
+                                                     "m_GetRewardReferralMy",
+                                                     "m_GetRewardReferralFinal",
+                                                     "m_getRewardQuestDaily",
+                                                     "m_ShowNewAds",
+                                                     "m_getRewardQuestWeekly",
+                                                     "m_getRewardQuestAchievement",
+                                                     "m_GetCrystalAds"};
+    return good == "1" || only_agree.contains(operation);
 }
 
 struct Spoilt {
@@ -132,10 +144,12 @@ private:
     Screen& screen;
     bool is_copy = false;
     const Spoilt* spoilt = nullptr;  // the answer that a copy has just got
+    std::string spoilt_name;         // several heroes may ask for the same at a time
 
     Reply answer(const std::string& url, const Form& form) {
         const Reply good = server.answer(url, form);
         const std::string name = url.substr(url.rfind('/') + 1) + " " + form["MethodType"];
+        if (spoilt && name == spoilt_name) return spoilt->answer(*good);
         const bool loaded = LoadData::LD && LoadData::LD->all_load;
         // The arena's defence is saved in the midst of what the server has already agreed to.
         if (!good || good->starts_with("Error") || !loaded || is_copy || form["MethodType"] == "m_SaveArenaDefenders" ||
@@ -148,6 +162,7 @@ private:
             if (copy == 0) {
                 is_copy = true;
                 spoilt = &one;
+                spoilt_name = name;
                 return bad;
             }
             int status = 0;
@@ -182,11 +197,14 @@ bool enters_the_game(const Script& play) {
            server.cut_bundle_at == usual.cut_bundle_at && server.newest_client == usual.newest_client;
 }
 
+// Spoken messages are files, which only a real server keeps.
+bool speaks(const std::string& player) { return player == "voice_message"; }
+
 struct SpoiltAnswers : testing::TestWithParam<std::string> {};
 
 TEST_P(SpoiltAnswers, ChangeNothingAndBlockNothing) {
     const std::vector<Script> plays = plays_of(GetParam());
-    if (!std::ranges::all_of(plays, enters_the_game)) GTEST_SKIP();
+    if (speaks(GetParam()) || !std::ranges::all_of(plays, enters_the_game)) GTEST_SKIP();
     const TemporaryFolder data;
     new_device();
     platform.data = data.path;

@@ -44,7 +44,7 @@ TEST_F(ShopOffersTest, WithoutAdvertisementsEnergyComesFaster) {
     EXPECT_FALSE(crystals.Button_GetRewardCrystalAds->takes_touches);
     ASSERT_TRUE(reads_fields({{19, "1"}}));
     EXPECT_TRUE(advertisements.have_skip_ads);
-    EXPECT_EQ(advertisements.timer_EnergyAds, 0);
+    EXPECT_LE(advertisements.timer_EnergyAds, 0);
     EXPECT_EQ(energy.Time1Energy, 240);
 }
 

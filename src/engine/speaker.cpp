@@ -112,7 +112,11 @@ std::vector<Sample> decode(const std::string& wav_file, SampleForm to) {
     SDL_AudioSpec form;
     Uint8* data;
     Uint32 size;
-    if (!SDL_LoadWAV_RW(SDL_RWFromConstMem(wav_file.data(), int(wav_file.size())), 1, &form, &data, &size)) return {};
+    if (wav_file.empty()) return {};
+    if (!SDL_LoadWAV_RW(SDL_RWFromConstMem(wav_file.data(), int(wav_file.size())), 1, &form, &data, &size)) {
+        SDL_TLSCleanup();  // it keeps its error for each thread, and this one ends
+        return {};
+    }
     const std::unique_ptr<Uint8, void (*)(Uint8*)> owner(data, SDL_FreeWAV);
     return convert<Sample>(data, size, {form.format, form.channels, form.freq}, to);
 }

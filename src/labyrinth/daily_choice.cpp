@@ -64,7 +64,7 @@ void Labyrinth::CheckReputation() {
     for (auto& back : Reputation_backs) show_reputation(back, reputation);
     show_reputation(BackgroundReputation_settings, reputation);
     BackgroundReputation_settings->picture = reputation_background(reputation);
-    Text_reputation_slider->text = std::to_string(std::abs(reputation));
+    Text_reputation_slider->text = std::to_string(std::abs(std::int64_t(reputation)));
     Slider_Reputation->slider->set(static_cast<float>(reputation));
     ParticleForReput_Blue->show(reputation > 0);
     ParticleForReput_Red->show(reputation < 0);

@@ -127,7 +127,7 @@ void Labyrinth::NewLabVisual(const std::string& progress) {
     const Fields fields = split(progress, mark::dash);
     if (int energy = 0; take_fields(fields, {{0, energy, 0}})) EnergyControl::EC->show_energy(energy);
     for (std::size_t i = 1; i < fields.size(); ++i)
-        if (const auto opened = at(Array_Map_Lab, read_int(fields[i]).value_or(0) - 1)) {
+        if (const auto opened = at(Array_Map_Lab, difference(read_int(fields[i]).value_or(0), 1))) {
             discover(*opened);
             go_to(*opened);
         }

@@ -51,7 +51,7 @@ Task<> Labyrinth::ChangeLocation() {
     const Blocked blocked;
     const Reply reply = co_await post(ServerUrls::LabyrinthUrl, session_form("m_ChangeLocationLab"));
     if (!reply) co_return;
-    const Ref<Map_Labyrinth> next = at(Array_Map_Lab, read_int(reply.text).value_or(0) - 1);
+    const Ref<Map_Labyrinth> next = at(Array_Map_Lab, difference(read_int(reply.text).value_or(0), 1));
     if (!next) co_return ErrorList::CheckError("Error: labyrinth_unreadable");
     Game_Control::GC->spend_crystals(price_of_a_move(changedMap++));
     go_to(*next);

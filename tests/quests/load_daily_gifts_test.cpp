@@ -50,9 +50,14 @@ struct ClaimGifts : DailyGiftsTest {
         gifts.Button_Back7Day->Target->name = "Panel_Gift7Days";
         Game_Control::Gold = Game_Control::Crystals = 0;
     }
-    void claim(void (EveryDay::*press)(), const char* told) {
+    void claim(const char* told) {
         answer = told;
-        (gifts.*press)();
+        gifts.M_GetReward();
+        stage.run(0.6f);
+    }
+    void claim_of_week(const char* told) {
+        answer = told;
+        gifts.M_GetReward7Day();
         stage.run(0.6f);
     }
     // v taken, * next
@@ -65,11 +70,11 @@ struct ClaimGifts : DailyGiftsTest {
 
 TEST_F(ClaimGifts, TheTrackBeginsAnewAfterThirtyDays) {
     gifts.Player_Day = 29;
-    claim(&EveryDay::M_GetReward, "Error: 009");
+    claim("Error: 009");
     EXPECT_EQ(gifts.Player_Day, 29);
-    claim(&EveryDay::M_GetReward, "⌓");
+    claim("⌓");
     EXPECT_EQ(marks(gifts.RewardEveryDay), std::string(29, 'v') + '*');
-    claim(&EveryDay::M_GetReward, "1—500—1—250⌓");
+    claim("1—500—1—250⌓");
     EXPECT_EQ(marks(gifts.RewardEveryDay), '*' + std::string(29, '.'));
     EXPECT_EQ(Game_Control::Gold, 750);
     EXPECT_EQ(menu.reward_slot[0]->Text_count_reward->text, "750");
@@ -79,14 +84,14 @@ TEST_F(ClaimGifts, TheTrackBeginsAnewAfterThirtyDays) {
 
 TEST_F(ClaimGifts, TheFirstWeekEndsWithItsSeventhGift) {
     gifts.Player_Day7Gift = 1;
-    claim(&EveryDay::M_GetReward7Day, "");
+    claim_of_week("");
     EXPECT_EQ(Game_Control::Crystals, 500);
     EXPECT_EQ(marks(gifts.Reward7Day), "v*.....");
     EXPECT_TRUE(menu.showTimer7DayReward);
     EXPECT_TRUE(gifts.Button_7DayGift->shown());
 
     gifts.Player_Day7Gift = 7;
-    claim(&EveryDay::M_GetReward7Day, "12—7—77—1");
+    claim_of_week("12—7—77—1");
     EXPECT_EQ(marks(gifts.Reward7Day), "vvvvvvv");
     EXPECT_TRUE(menu.reward_slot[9]->node()->shown());
     EXPECT_FALSE(gifts.Button_7DayGift->shown() || gifts.Button_Back7Day->Target->shown());

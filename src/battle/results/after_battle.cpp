@@ -117,7 +117,7 @@ bool take_dungeon(const Fields& fields, const std::string&) {
 bool take_trial(const Fields&, const std::string&) {
     if (const auto trial = at(Trial::TR->TrialComp, Trial::SelectedTrial - 1)) {
         std::string& shown = trial->Text_Trial_try->text;
-        shown = std::to_string(std::max(read_int(shown).value_or(0) - 1, 0));
+        shown = std::to_string(std::max(difference(read_int(shown).value_or(0), 1), 0));
     }
     advance_quests(2, 1);
     return false;

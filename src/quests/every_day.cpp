@@ -1,5 +1,6 @@
 #include "quests/every_day.h"
 
+#include "engine/numbers.h"
 #include "engine/text.h"
 #include "engine/words.h"
 #include "items/goods.h"
@@ -66,10 +67,10 @@ void EveryDay::name_days() {
 void EveryDay::LoadDataReward() {
     for (std::size_t i = 0; i < RewardEveryDay.size(); ++i)
         show_gift_of(*RewardEveryDay[i], at(TypeReward, i), at(CountReward, i));
-    show_taken(RewardEveryDay, Player_Day - 1);
+    show_taken(RewardEveryDay, difference(Player_Day, 1));
 }
 
-void EveryDay::LoadDataReward7Day() { show_taken(Reward7Day, Player_Day7Gift - 1); }
+void EveryDay::LoadDataReward7Day() { show_taken(Reward7Day, difference(Player_Day7Gift, 1)); }
 
 Task<> EveryDay::GetEveryDayRewardRoutine() {
     const Blocked blocked;
@@ -87,7 +88,7 @@ void EveryDay::take_gift(const std::string& answer) {
     std::erase_if(*goods, [](const GivenGood& given) { return given.good->code > last_kind; });
 
     Player_Day = Player_Day < std::ssize(TypeReward) ? Player_Day + 1 : 1;
-    show_taken(RewardEveryDay, Player_Day - 1);
+    show_taken(RewardEveryDay, difference(Player_Day, 1));
     _alreadyGet = true;
     Game_Control& menu = *Game_Control::GC;
     menu.Red_Point_EveryDay->hide();
@@ -107,7 +108,7 @@ Task<> EveryDay::Get7DayRewardRoutine() {
 
 // The answer tells heroes only.
 void EveryDay::take_first_week_gift(const std::string& answer) {
-    const auto [code, count] = at(first_week_gifts, Player_Day7Gift - 1);
+    const auto [code, count] = at(first_week_gifts, difference(Player_Day7Gift, 1));
     _alreadyGet7Day = true;
     Red_Point_7Day->hide();
     Red_Point_7DayGetGift->hide();

@@ -51,16 +51,6 @@ const Message* last_of(const World& world, const Channel& channel) {
     return last == world.chat.rend() ? nullptr : &*last;
 }
 
-Person himself(const Account& account) {
-    return {account.id,
-            account.name,
-            account.level,
-            account.avatar,
-            account.server,
-            account.frame,
-            account.labyrinth.reputation};
-}
-
 Person partner_of(const Account& account, int id) {
     const int rank = rank_of(id);
     return rank ? neighbour(account, rank) : listed_person(account, id);
@@ -166,7 +156,7 @@ Message written_by(const Account& account, const Channel& channel, const Fields&
         return text;
     };
     return {.time = fields.now,
-            .writer = himself(account),
+            .writer = person_of(account),
             .frame = account.town.talks.frame,
             .guild = channel.guild,
             .to = channel.partner,
@@ -266,7 +256,7 @@ void say(World& world, Message message) {
 }
 
 void tell_everybody(const Account& account, const Fields& fields, const std::vector<std::string>& about) {
-    if (fields.text("ChatNotif") == "1") say(*fields.world, news(himself(account), fields.now, about));
+    if (fields.text("ChatNotif") == "1") say(*fields.world, news(person_of(account), fields.now, about));
 }
 
 static const WorldOperations chat_operation = {{"chat_control.php", "", chat}};

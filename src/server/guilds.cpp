@@ -57,14 +57,7 @@ Person person_in_guild(const World& world, int id) {
     if (const int rank = rank_of(id)) return rival(rank);
     for (const Player& player : world.players)
         for (const Account& account : player.accounts)
-            if (account.id == id)
-                return {id,
-                        account.name,
-                        account.level,
-                        account.avatar,
-                        account.server,
-                        account.frame,
-                        account.labyrinth.reputation};
+            if (account.id == id) return person_of(account);
     return {};
 }
 

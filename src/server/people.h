@@ -9,6 +9,8 @@ namespace practice {
 constexpr int people = 200;
 constexpr int foreigners = 100;  // their like on another server, by the ranks behind them
 
+Person person_of(const Account& account);
+
 // By rank, from 1 on; the first is the strongest.
 Person rival(int rank);
 int rival_strength(int rank);

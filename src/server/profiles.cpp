@@ -86,14 +86,7 @@ std::string champions(Account& account, const Fields& fields) {
     constexpr size_t shown = 50;
     const int ranking = fields.number("typeLeader");
     if (ranking < 1 || ranking > rankings) throw not_possible;
-    const Person player{account.id,
-                        account.name,
-                        account.level,
-                        account.avatar,
-                        account.server,
-                        account.frame,
-                        account.labyrinth.reputation};
-    std::vector<Champion> all = {{player, progress_of(account)}};
+    std::vector<Champion> all = {{person_of(account), progress_of(account)}};
     for (int rank = 1; rank <= (fields.text("global") == "1" ? people + foreigners : people); ++rank) {
         const Person person = neighbour(account, rank);
         all.push_back({person, progress_of(person, account.town.friends.days)});

@@ -44,6 +44,16 @@ Person rival(int rank) {
     return person;
 }
 
+Person person_of(const Account& account) {
+    return {account.id,
+            account.name,
+            account.level,
+            account.avatar,
+            account.server,
+            account.frame,
+            account.labyrinth.reputation};
+}
+
 int rank_of(int id) { return id > first_id && id <= first_id + people + foreigners ? id - first_id : 0; }
 
 static Account game_of(const Person& person, int strength, int turn) {

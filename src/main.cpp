@@ -11,6 +11,7 @@
 #include "engine/speaker.h"
 #include "engine/temporary_folder.h"
 #include "engine/words.h"
+#include "localization/word_command.h"
 #include "net/server_urls.h"
 #include "program/addresses.h"
 #include "program/driven_play.h"
@@ -26,6 +27,9 @@ constexpr auto usage = R"(play [OPTION]...
   --headless     without a window; needs a script
   --data DIR     keep the player's data there; a script has a folder of its own otherwise
   --generator    start with the battle generator
+
+play --words export FILE | import FILE | languages NAME...
+  gives translators the word table, takes it back, or chooses its languages, the default one first
 )";
 
 struct Options {
@@ -130,7 +134,12 @@ void run(const Options& options) {
 
 int main(int count, char** words) {
     try {
-        run(read_options({words + 1, words + count}));
+        const std::span options(words + 1, words + count);
+        if (options.empty() || options[0] != std::string("--words")) {
+            run(read_options(options));
+        } else if (!Fenwarp::run_word_command(options.subspan(1))) {
+            throw std::runtime_error(usage);
+        }
     } catch (const std::exception& mistake) {
         std::cerr << mistake.what() << "\n";
         return 1;

@@ -3,15 +3,11 @@
 #include "chat/chat_text_info.h"
 #include "engine/json.h"
 #include "engine/platform.h"
+#include "engine/replace_all.h"
 #include "engine/text.h"
 #include "net/error_list.h"
 #include "program/addresses.h"
 #include "settings/language.h"
-
-static void replace_all(std::string& text, std::string_view old, std::string_view with) {
-    for (auto place = text.find(old); place != text.npos; place = text.find(old, place + with.size()))
-        text.replace(place, old.size(), with);
-}
 
 // The translator answers in pieces, of which the first is read: without these blanks it holds all sentences.
 static std::string address_for(std::string sentence) {

@@ -5,20 +5,24 @@
 #include "engine/platform.h"
 #include "engine/words.h"
 #include "heroes/skin_control.h"
+#include "localization/supported_language.h"
 #include "player/player_state.h"
 #include "quests/every_day.h"
 #include "settings/device_locale.h"
 #include "shop/ads_initializer.h"
 #include "shop/iap_control.h"
 
+using Fenwarp::SupportedLanguage;
+
 struct Tongue {
-    std::string name, code;
+    SupportedLanguage language;
     Ref<Node> Language::*button;
+    std::string name = name_of(language), code = Fenwarp::LanguageCodes::GetLanguageCode(language);
 };
-static const Tongue tongues[] = {{"English", "en", &Language::Button_Lang_Eng},
-                                 {"Russian", "ru", &Language::Button_Lang_Rus},
-                                 {"German", "de", &Language::Button_Lang_German},
-                                 {"French", "fr", &Language::Button_Lang_French}};
+static const Tongue tongues[] = {{SupportedLanguage::English, &Language::Button_Lang_Eng},
+                                 {SupportedLanguage::Russian, &Language::Button_Lang_Rus},
+                                 {SupportedLanguage::German, &Language::Button_Lang_German},
+                                 {SupportedLanguage::French, &Language::Button_Lang_French}};
 
 static const Tongue& find(std::string Tongue::*by, const std::string& value) {
     auto found = std::ranges::find(tongues, value, by);

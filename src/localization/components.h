@@ -1,0 +1,30 @@
+// For scenes: a text of the word table, and a choice of its language.
+#pragma once
+
+#include "engine/node.h"
+#include "localization/localize_manager.h"
+
+namespace Fenwarp {
+
+class UILocalize : public Component, public ILocalizable {
+public:
+    SCENE_MEMBERS(std::string, wordId)
+
+    void UpdateLocalize() override;
+
+protected:
+    void enabled() override { UpdateLocalize(); }  // the language may have changed while it was hidden
+};
+
+// Its node is a list, whose first child is the pattern of all choices.
+class UIFillDropdown : public Component {
+public:
+    std::vector<std::string> LanguageNames;
+
+    void SelectLanguageFromDropdown(int index);
+
+protected:
+    void wake() override;
+};
+
+}  // namespace Fenwarp

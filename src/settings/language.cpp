@@ -10,6 +10,7 @@
 #include "settings/device_locale.h"
 #include "shop/ads_initializer.h"
 #include "shop/iap_control.h"
+#include "story/tutorial.h"
 
 struct Tongue {
     std::string name, code;
@@ -57,6 +58,7 @@ void Language::choose(const std::string& language) {
     }
     if (const Ref<AdsInitializer> advertisements = AdsInitializer::AD) advertisements->ShowAdPlus();
     if (const Ref<Chat> chat = Chat::CH) chat->tell_news_again();
+    if (const Ref<Tutorial> features = Tutorial::TUT) features->write_levels();
 }
 
 OPERATIONS(Language, Lang_Rus, Lang_Eng, Lang_German, Lang_French)

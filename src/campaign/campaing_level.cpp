@@ -7,7 +7,6 @@
 #include "formations/slot.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
-#include "net/error_list.h"
 #include "net/load_data.h"
 #include "story/tutorial.h"
 
@@ -55,11 +54,8 @@ ENGINE_AT_START(panel_preparations()["Panel_Map"] = panel_preparations()["Panel_
 
 void Campaing_Level::Switch_campaign(bool fromNormal) {
     if (Control_Panel::is_anim) return;
-    if (total_lastLevel <= Tutorial::LevelFor_EliteCamp) {
-        ErrorList::CheckError("Error: 10000");
-        ErrorList::ErList->Text_error->text = localized("text_error_10000", Tutorial::LevelFor_EliteCamp);
-        return;
-    }
+    if (!Tutorial::is_open(Tutorial::LevelFor_EliteCamp))
+        return Tutorial::TUT->PressLockMenuButton(Tutorial::elite_campaign);
     close_difficulty_menus();
     const Game_Control& menu = *Game_Control::GC;
     current_campaign_type = fromNormal;

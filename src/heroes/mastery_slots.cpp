@@ -1,5 +1,4 @@
 // The six mastery places on the hero panel.
-#include "campaign/campaing_level.h"
 #include "engine/words.h"
 #include "heroes/mastery_control.h"
 #include "heroes/unit.h"
@@ -20,7 +19,7 @@ const std::array<MasteryPlace, 6> mastery_places = {{
 // It opens with the elite campaign.
 static void show_way_to_mastery(const Mastery_Control& mastery) {
     constexpr int level = Tutorial::LevelFor_EliteCamp;
-    const bool open = Campaing_Level::CurrentDifficult != 1 || Campaing_Level::CL->lastLevel >= level;
+    const bool open = Tutorial::is_open(level);
     mastery.Mastery_root->show(open);
     mastery.Mastery_root_lock->show(!open);
     mastery.Mastery_root_lock->text = localized("text_error_10000", level);

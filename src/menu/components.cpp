@@ -9,7 +9,6 @@
 #include "menu/link.h"
 #include "menu/reward_stars.h"
 #include "menu/switch_button.h"
-#include "menu/tower.h"
 #include "menu/win_battle_reward.h"
 #include "net/check_session.h"
 #include "player/player_rows.h"
@@ -17,4 +16,4 @@
 #include "quests/check_new_day.h"
 #include "quests/quest.h"
 
-COMPONENTS(Control_Panel, Effect_Click, Game_Control, Link, RewardStars, SwitchButton, Tower, Win_Battle_Reward)
+COMPONENTS(Control_Panel, Effect_Click, Game_Control, Link, RewardStars, SwitchButton, Win_Battle_Reward)

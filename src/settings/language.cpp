@@ -11,6 +11,7 @@
 #include "settings/device_locale.h"
 #include "shop/ads_initializer.h"
 #include "shop/iap_control.h"
+#include "story/tutorial.h"
 
 using Fenwarp::SupportedLanguage;
 
@@ -61,6 +62,7 @@ void Language::choose(const std::string& language) {
     }
     if (const Ref<AdsInitializer> advertisements = AdsInitializer::AD) advertisements->ShowAdPlus();
     if (const Ref<Chat> chat = Chat::CH) chat->tell_news_again();
+    if (const Ref<Tutorial> features = Tutorial::TUT) features->write_levels();
 }
 
 OPERATIONS(Language, Lang_Rus, Lang_Eng, Lang_German, Lang_French)

@@ -1,22 +1,17 @@
 // The player's VIP points, the level that they give, and the VIP rewards already taken.
-#include "campaign/campaing_level.h"
 #include "net/load_data.h"
 #include "net/server_urls.h"
 #include "net/take_fields.h"
 #include "shop/iap_control.h"
 #include "shop/vip_levels.h"
-#include "story/tutorial.h"
 
 namespace {
 
-// Free points are there until so many were collected. Before the shop opens, nothing points to them.
+// Free points are there until so many were collected.
 void show_free_points() {
     const auto& shop = *IAP_Control::IAPC;
     const bool left = shop.currentFreePointVip < vip_rules().all_daily_points;
-    const bool shop_is_open =
-        Campaing_Level::CurrentDifficult != 1 || Campaing_Level::CL->lastLevel >= Tutorial::LevelFor_Shop;
     if (!left) shop.Button_GetFreeVipPoints->hide();
-    if (left && !shop_is_open) return;
     shop.Red_Point_FreeVipRoot->show(left);
     shop.Red_Point_FreeVipRoot2->show(left);
 }

@@ -14,6 +14,7 @@
 #include "quests/quest.h"
 #include "shop/advertising.h"
 #include "shop/interstitial_controller.h"
+#include "story/tutorial.h"
 
 OPERATIONS(RewardedAds, ShowAd, M_GetAllRewardForAds)
 
@@ -41,12 +42,7 @@ void let_watch(Ref<Node> button, bool answers) {
     button->interactable = answers;
 }
 
-bool can_watch() {
-    constexpr int needed_level = 7;
-    const Ref<Campaing_Level> campaign = Campaing_Level::CL;
-    const int difficulty = Campaing_Level::CurrentDifficult;
-    return campaign && (difficulty > 1 || (difficulty == 1 && campaign->lastLevel > needed_level));
-}
+bool can_watch() { return Campaing_Level::CL && Tutorial::is_open(Tutorial::LevelFor_Shop); }
 
 void count_for_quests(int watched) {
     Game_Control& menu = *Game_Control::GC;

@@ -3,7 +3,6 @@
 #include "engine/label.h"
 #include "items/inventory.h"
 #include "menu/game_control.h"
-#include "story/tutorial.h"
 
 void ChestButtons::wake_by_keys(int chest) const {
     constexpr int silver = 1;
@@ -25,6 +24,6 @@ void offer_free_summon(bool free) {
     for (const Ref<Node>& text : {menu.Text_silver_chest, menu.Text_silver_chestSummon})
         if (Label* label = text->get<Label>()) label->show_key(free ? "Free" : "openx1");
     menu.RedPoint_FreeSummon->show(free);
-    menu.Red_Point_SummonRoot->show(free && Tutorial::TUT->icon_summon->shown());
+    menu.Red_Point_SummonRoot->show(free);
     menu.CheckChestKey();
 }

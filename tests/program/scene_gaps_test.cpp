@@ -30,7 +30,6 @@ IAP_Control: Text_GetFreeVipPoints
 Item: Text_stat_art_2
 Story: Array_Story Tutorial_Show_Click_Artefact_armor Tutorial_Show_Click_Artefact_left
     Tutorial_Show_Click_Artefact_upgrade2 Tutorial_Show_Click_Evolution Tutorial_Show_Click_Left_lvl_up
-Tutorial: Button_Open_Labyrinth
 )";
 
 // Without comments and the lists that only declare members for scenes.

@@ -29,8 +29,7 @@ struct Advertisements : testing::Test {
 
     Advertisements() {
         advertising.reset(&platform_for_ads);
-        stage.add<Campaing_Level>()->lastLevel = 8;
-        Campaing_Level::CurrentDifficult = 1;
+        stage.add<Campaing_Level>()->total_lastLevel = 9;
         menu.reward_slot = stage.several<Win_Battle_Reward>(52);
         menu.All_quest_Daily = menu.Sort_quest_Daily = stage.several<Quest>(11);
         Game_Control::Gold = Game_Control::Crystals = 0;

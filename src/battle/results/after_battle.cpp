@@ -107,7 +107,7 @@ bool take_dungeon(const Fields& fields, const std::string&) {
     dungeon.max_height = number(fields, after_heroes + 1);
     IAP_Control::IAPC->CheckDung1();
     IAP_Control::IAPC->CheckDung2();
-    set_achievement(10, dungeon.max_height);
+    set_achievement(Quest::dungeon_depth, dungeon.max_height);
     set_achievement(21, number(fields, after_heroes + 2));
     Tutorial::TUT->CheckOpenButtons();
     return false;

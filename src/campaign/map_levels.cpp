@@ -33,9 +33,7 @@ void Map_Levels::show_stars(int difficulty) const {
 }
 
 static bool has_told_its_story(const Map_Levels& level) {
-    const Story& story = *Story::ST;
-    return Campaing_Level::CurrentDifficult == 1 && level.dif_1 != "0" && story._ShowStory &&
-           story.has_chapter(level.Number_Level);
+    return Campaing_Level::CurrentDifficult == 1 && level.dif_1 != "0" && Story::ST->tells(level.Number_Level);
 }
 
 void Map_Levels::SelectLevel() {

@@ -4,13 +4,13 @@
 #include "items/inventory.h"
 #include "menu/game_control.h"
 #include "settings/music.h"
+#include "settings/turn.h"
 #include "shop/iap_control.h"
 #include "shop/store.h"
 
 static constexpr int slowest = 30, fastest = 180, one_step = 30;
 
-// Turns the setting, unless it is only to be applied, and colours its check mark.
-static void turn(bool& setting, const char* key, bool load, Ref<Node> check_mark) {
+void turn(bool& setting, const std::string& key, bool load, Ref<Node> check_mark) {
     if (!load) {
         setting = !setting;
         platform.settings.set(key, setting);

@@ -48,7 +48,7 @@ void begin_story_or_tutorial() {
     } else if (story.FirstDialogue) {
         story.TutorialStepChange(1);
     } else {
-        Game_Control::GC->Canvas_Interface->canvas_on = false;
+        Game_Control::GC->Canvas_Interface->canvas_on = !story.tells(0);
         platform.settings.set(introduction, true);
         story.start(story.ShowPanelDialogue(0, 1));
     }

@@ -1,6 +1,6 @@
 #include "story/story.h"
 
-#include "menu/game_control.h"
+#include "campaign/campaing_level.h"
 
 void Story::TutorialStepChange(int value) {
     if (TutorialStep != -1) TutorialStep = value;
@@ -10,10 +10,10 @@ void Story::move_on(const std::map<int, int>& steps) {
     if (auto next = steps.find(TutorialStep); ST && next != steps.end()) ST->TutorialStepChange(next->second);
 }
 
-bool Story::has_chapter(int number) const { return bool(at(Array_Story, number)); }
-
-// Nothing is told yet: the introduction ends at once and gives the menu back.
-Task<> Story::ShowPanelDialogue(int step, int) {
-    if (step == 0) Game_Control::GC->Canvas_Interface->canvas_on = true;
-    co_return;
+void Story::resume_tutorial() {
+    constexpr int before_dungeon = 9, before_trials = 20, trials_open = 48;
+    const int won = Campaing_Level::CL->total_lastLevel - 1;
+    if (TutorialStep < 1 || TutorialStep > 99) return;
+    if (won == before_trials) TutorialStepChange(trials_open);
+    if (won <= before_dungeon) TutorialStepChange(TutorialStep);
 }

@@ -44,10 +44,6 @@ struct Return : testing::Test {
         EXPECT_FALSE(menu.Background_ReturnBattle->shown() || Story::ST->BlackPanel->shown());
         return dark;
     }
-    void write_chapter(int number) {
-        Story::ST->Array_Story.resize(levels_of_a_map + 1);
-        Story::ST->Array_Story[number] = Story::ST->node();
-    }
 };
 
 std::string after_level_5() {
@@ -116,24 +112,26 @@ TEST_F(Return, WinningTheLastLevelOpensTheNextDifficulty) {
     for (auto& level : campaign.AllCampaing_Levels) level->node()->show();
     campaign.total_lastLevel = 268;
     Map_Levels::SelectedLevel = 268;
-    write_chapter(268);
     EXPECT_TRUE(come_back(campaign_battle, true, after_level_5()));
     EXPECT_EQ(campaign.Icon_Difficult_hard->picture, campaign.Difficult_hard);
     EXPECT_EQ(campaign.total_lastLevel, 269);
+    EXPECT_EQ(Story::ST->SelectedStory, 268);
     EXPECT_FALSE(come_back(campaign_battle, true, after_level_5()));
     EXPECT_EQ(campaign.total_lastLevel, 269);
 }
 
 TEST_F(Return, TheFirstVictoryOnALevelGoesOnWithTheStory) {
-    write_chapter(5);
     EXPECT_TRUE(come_back(campaign_battle, true, after_level_5()));
+    EXPECT_EQ(Story::ST->SelectedStory, 5);
     EXPECT_FALSE(come_back(campaign_battle, true, after_level_5()));
+}
 
-    const Ref<Node> hint = Story::ST->Text_repeat_story;
-    campaign.AllCampaing_Levels[4]->SelectLevel();
-    EXPECT_TRUE(hint->shown());
-    campaign.AllCampaing_Levels[3]->SelectLevel();
-    EXPECT_FALSE(hint->shown());
+TEST_F(Return, WithoutAChapterTheTutorialGoesOnAtOnce) {
+    Map_Levels::SelectedLevel = campaign.total_lastLevel = 20;
+    Story::TutorialStep = 45;
+    EXPECT_FALSE(come_back(campaign_battle, true, after_level_5()));
+    EXPECT_EQ(Story::TutorialStep, 48) << "the trials are open";
+    Story::TutorialStep = 0;
 }
 
 TEST_F(Return, TheTutorialShowsTheDungeonOnceItIsOpen) {

@@ -28,7 +28,7 @@ Game_Control: All_Avatar_list All_Avatar_list_skin Background_bottom_hero_info B
     icon_block_unit_evol_coll_on_3 icon_skill_info_leader
 IAP_Control: Text_GetFreeVipPoints
 Item: Text_stat_art_2
-Story: Array_Story Tutorial_Show_Click_Artefact_armor Tutorial_Show_Click_Artefact_left
+Story: Tutorial_Show_Click_Artefact_armor Tutorial_Show_Click_Artefact_left
     Tutorial_Show_Click_Artefact_upgrade2 Tutorial_Show_Click_Evolution Tutorial_Show_Click_Left_lvl_up
 )";
 

@@ -79,6 +79,11 @@ TEST_F(MainScreenSetUp, OnlyANewPlayerHearsTheIntroductionAndOnlyOnce) {
         load.start(load.FinishStartupLoad());
         main.run(1);
         EXPECT_EQ(platform.settings.get("Story_first_1", false), c.heard || c.told) << c.step << " " << c.level;
+        EXPECT_EQ(game.Canvas_Interface->canvas_on, !c.told);
+        while (Story::ST->SelectedStory == 0) {
+            Story::ST->NextStep();
+            main.run(0.1f);
+        }
         EXPECT_TRUE(game.Canvas_Interface->canvas_on);
     }
 }

@@ -153,17 +153,18 @@ Task<> ReturnFromBattle::LoadAfterBattleRoutine(int battle_type) {
     }
     Story& story = *Story::ST;
     const bool new_easy_level = opened == &normal && normal.difficulty == 1;
-    const int chapter = std::exchange(show_last_story, false) ? levels_of_a_map
-                        : new_easy_level                      ? Map_Levels::SelectedLevel
-                                                              : 0;
-    const bool goes_on = chapter && story.has_chapter(chapter);
-    story.BlackPanel->show(goes_on && story._ShowStory);
+    const bool last_easy_level = std::exchange(show_last_story, false);
+    const int chapter = last_easy_level ? levels_of_a_map : Map_Levels::SelectedLevel;
+    const bool goes_on = (new_easy_level || last_easy_level) && story.tells(chapter);
+    story.BlackPanel->show(goes_on);
     co_await cover.lift(0.2);
     if (opened) show_new_level(*opened);
     if (!cover.of_labyrinth) co_await seconds(0.35);
     if (goes_on) {
         story.start(story.ShowPanelDialogue(chapter, 1));
         co_await seconds(0.5);
+    } else if (new_easy_level) {
+        story.resume_tutorial();
     }
     if (new_easy_level) ask_for_rating();
     if (Collection::CO) Collection::CO->CheckRedButtonUnits();

@@ -71,7 +71,9 @@ void Tutorial::CheckOpenButtons() {
     Button_Referals->show(is_open(LevelFor_Referral));
     Button_StoreBlacksmith->show(is_open(LevelFor_Blacksmith));
     const Chat& chat = *Chat::CH;
-    chat.MiniChat->show(is_open(LevelFor_Chat) && chat.showChatMainScreen);
+    const bool has_chat_line = is_open(LevelFor_Chat) && chat.showChatMainScreen;
+    chat.MiniChat->show(has_chat_line);
+    chat.Button_Open_Chat->show(!has_chat_line);  // until then it tells by its lock what opens the chat
     if (Button_Open_Labyrinth->interactable && !Labyrinth::Lab->_lab_changes_map) point_to_choice_of_day();
 }
 

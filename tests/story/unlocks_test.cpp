@@ -43,6 +43,13 @@ TEST_F(Unlocks, EachFeatureOpensWithItsLevel) {
     EXPECT_TRUE(is_open("Mode_campaign") && is_open("Way_store"));
 }
 
+TEST_F(Unlocks, TheChatsLineFollowsItsLock) {
+    win(5);
+    EXPECT_TRUE(lock_of("Way_chat").active());
+    win(6);
+    EXPECT_FALSE(node("Way_chat").active()) << "the line leads there now";
+}
+
 TEST_F(Unlocks, WhoeverHasWonTheWholeMapKeepsAllOfItOpen) {
     Campaing_Level::CurrentDifficult = 1;
     Campaing_Level::CL->lastLevel = 267;  // back on the easy map, where no further level follows

@@ -15,7 +15,6 @@ struct Climb : testing::Test {
     Climb() {
         stage.add<Campaing_Level>();
         stage.add<ExperienceTable>();
-        game.account.campaign[0] = std::string(268, '3');
         Campaing_Level::CurrentDifficult = 1;
     }
     ~Climb() override { Campaing_Level::CurrentDifficult = Map_Levels::SelectedLevel = 0; }

@@ -6,6 +6,7 @@
 #include "menu/game_control.h"
 #include "net/load_data.h"
 #include "player/energy_control.h"
+#include "settings/composed_texts.h"
 #include "shop/iap_control.h"
 #include "shop/store.h"
 
@@ -28,6 +29,7 @@ void Game_Control::RankArena_Calculate(bool is_my_player) {
     lay_behind(Icon_Selected_Rang, at(Rank_root, rank), pos_selected_rang);
     if (rank >= 2) Scroll_ArenaRank->scroll->position.x = float(rank) / float(ends.size() - 1);
 }
+ENGINE_AT_START(composed_texts().push_back([] { Game_Control::GC->RankArena_Calculate(true); });)
 
 namespace {
 

@@ -8,6 +8,7 @@
 #include "menu/game_control.h"
 #include "net/load_data.h"
 #include "quests/check_new_day.h"
+#include "settings/composed_texts.h"
 #include "settings/music.h"
 #include "skills/passive_text.h"
 #include "start/bundle_holder.h"
@@ -48,6 +49,7 @@ static void leave_boss_screen() {
 ENGINE_AT_START({
     panel_preparations()["Panel_Boss"] = enter_boss_screen;
     panel_endings()["Panel_Boss"] = leave_boss_screen;
+    composed_texts().push_back([] { Bosses::BO->show_tries(); });
 })
 
 void Bosses::show_tries() const {

@@ -11,6 +11,7 @@
 #include "menu/line.h"
 #include "net/error_list.h"
 #include "player/energy_control.h"
+#include "settings/composed_texts.h"
 
 CampaignMap normal_map() {
     Campaing_Level& campaign = *Campaing_Level::CL;
@@ -127,6 +128,19 @@ void CampaignMap::close_difficulties() const {
     if (difficulty_menu->scale.x > 0) difficulty_menu->play("an_Close_Select_Diff");
 }
 
+void CampaignMap::write_names() const {
+    title->text = localized("Map_name_" + std::to_string(location));
+    if (difficulty == 0) return;
+    difficulty_name->text = localized("Dif_" + std::to_string(difficulty));
+    enemy_bonus_text->text = localized("power_map_enemy", (Campaing_Level::enemy_factor(difficulty) - 1) * 100);
+}
+ENGINE_AT_START(composed_texts().push_back([] {
+    for (const CampaignMap& map : {normal_map(), elite_map()}) {
+        map.location = std::clamp(map.location, 1, int(std::tuple_size<MapPieces>()));
+        map.write_names();
+    }
+});)
+
 void CampaignMap::show(int wanted) const {
     close_difficulties();
     if (wanted == difficulty) return;
@@ -134,9 +148,8 @@ void CampaignMap::show(int wanted) const {
 
     difficulty = wanted;
     difficulty_icon->picture = difficulty_picture(difficulty);
-    difficulty_name->text = localized("Dif_" + std::to_string(difficulty));
+    write_names();
     enemy_bonus->show(difficulty > 1);
-    enemy_bonus_text->text = localized("power_map_enemy", (Campaing_Level::enemy_factor(difficulty) - 1) * 100);
     selected_level = last_level = 0;
     bool after_won = true;
     for (int place = 0; auto& level : levels) {

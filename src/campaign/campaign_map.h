@@ -42,6 +42,7 @@ struct CampaignMap {
 
     bool is_won(int difficulty) const;  // up to the last level
     void show(int difficulty) const;
+    void write_names() const;           // of the location and of the difficulty
     void close_difficulties() const;    // their menu, even while it opens
     bool take_result(int stars) const;  // of the selected level; true: the next one has opened
     int unlock_difficulties() const;    // in the menu; how many are new there

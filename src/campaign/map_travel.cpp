@@ -1,7 +1,6 @@
 // Moving along the campaign maps. Each is 20 locations wide, whose pictures are hidden while they are out of view.
 #include "campaign/campaign_map.h"
 #include "campaign/scroll_visible_optimization.h"
-#include "engine/words.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 
@@ -59,7 +58,7 @@ void CampaignMap::find_location() const {
     if (titled_location == location) return;
     titled_location = location;
     show_pieces_in_view(pieces, location);
-    title->text = localized("Map_name_" + std::to_string(location));
+    write_names();
     if (auto icon = at(quick_icons, location - 1)) mark_icon(icon);
 }
 

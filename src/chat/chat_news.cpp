@@ -10,6 +10,7 @@
 #include "heroes/unit.h"
 #include "menu/game_control.h"
 #include "net/take_fields.h"
+#include "settings/composed_texts.h"
 
 OPERATIONS(Chat, SwitchNotifSettings, SwitchShowChatMainScreen)
 
@@ -93,8 +94,11 @@ bool ChatNews::ShowTextNotification(const std::string& data, Ref<Node> target_te
 void Chat::tell_news_again() {
     for (auto& row : array_Chat_global)
         if (row->type_notification) ShowTextNotification(row->dataNotification, row->Text_notification, true);
+    for (auto* rows : {&array_Chat_global, &array_Chat_guild, &array_Chat_another_player})
+        for (auto& row : *rows) row->show_time();
     CheckChatBlockAndUnblockMessage();
 }
+ENGINE_AT_START(composed_texts().push_back([] { Chat::CH->tell_news_again(); });)
 
 void ChatNews::ShowNotificationRoot() {
     if (array_notification_achievement.empty() || Notification_player_achievement->playing()) return;

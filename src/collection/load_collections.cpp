@@ -4,6 +4,7 @@
 #include "net/load_data.h"
 #include "net/server_urls.h"
 #include "net/take_fields.h"
+#include "settings/composed_texts.h"
 
 namespace {
 
@@ -51,6 +52,13 @@ bool read_gems(const std::string& answer) {
     book.count_gems();
     return true;
 }
+
+ENGINE_AT_START(composed_texts().push_back([] {
+    Collection& book = *Collection::CO;
+    book.count_artefacts();
+    book.count_heroes();
+    book.count_gems();
+});)
 
 }  // namespace
 

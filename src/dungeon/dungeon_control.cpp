@@ -10,12 +10,16 @@ void DungeonControl::TimerCheck() {
     gather_lamps();
 }
 
+float DungeonControl::lamp_period() const {
+    constexpr int faster_lamps = 14;
+    return 3600 - 2.88f * static_cast<float>(own_guild_skill(faster_lamps));
+}
+
 void DungeonControl::gather_lamps() {
     const bool room = Dungeon_Try < most_lamps;
     Text_time_newLamp->show(room);
     if (!room) return Text_time_newLamp->text.clear();
-    constexpr int faster_lamps = 14;
-    const float period = 3600 - 2.88f * static_cast<float>(own_guild_skill(faster_lamps));
+    const float period = lamp_period();
     TimeRestore += game_clock.unscaled_delta;
     const TimeSpan left = time_span(period - TimeRestore);
     Text_time_newLamp->text = formatted("{0:#00}:{1:#00}", left.minutes, left.seconds);

@@ -25,7 +25,8 @@ public:
     static constexpr int most_lamps = 10;
     int Dungeon_Try = 0;
     int Dung_try_purchase = 0;  // bought today
-    double TimeRestore = 0;     // seconds gathered toward the next one
+    double TimeRestore = 0;     // seconds gathered toward the next one,
+    float lamp_period() const;  // of so many; a guild skill shortens them
 
     // Income while away: the seconds gathered, and how many count without the guild's help.
     double time_dungeon_afk = 0;

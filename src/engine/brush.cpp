@@ -1,5 +1,6 @@
 #include "engine/brush.h"
 
+#include "engine/colour_filter.h"
 #include "engine/picture_files.h"
 #include "engine/skins.h"
 #include "engine/stand_ins.h"
@@ -20,10 +21,26 @@ static Colour greyed(Colour c) {
     return c;
 }
 
-static Surface finished(Surface surface, bool grey) {
-    if (surface && grey) make_grey(*surface);
+static Surface finished(Surface surface, const Ink& ink) {
+    if (!surface) return surface;
+    if (ink.grey) {
+        make_grey(*surface);
+    } else {
+        dye(*surface, split_tint(ink.tint).in_picture);
+    }
     return surface;
 }
+
+// Names an image that isn't as it was painted.
+static std::string finish_of(const Ink& ink) {
+    if (ink.grey) return "grey ";
+    const Colour dyed = split_tint(ink.tint).in_picture;
+    if (dyed == white) return "";
+    const SDL_Color hue = pixel(dyed);
+    return std::to_string(hue.r << 16 | hue.g << 8 | hue.b) + " ";
+}
+
+static SDL_Color light_of(const Ink& ink) { return pixel(ink.grey ? greyed(ink.tint) : split_tint(ink.tint).on_card); }
 
 void Brush::begin_frame(float detail) {
     frame_detail_ = detail;
@@ -46,8 +63,8 @@ void Brush::clip(const SDL_FRect& seen) {
 }
 
 void Brush::picture(const std::string& name, const View& view, Vec2 size, const Ink& ink, const Rect& piece) {
-    const Image& image = images_.get((ink.grey ? "grey picture " : "picture ") + name,
-                                     [&] { return finished(read_picture(name), ink.grey); });
+    const Image& image =
+        images_.get(finish_of(ink) + "picture " + name, [&] { return finished(read_picture(name), ink); });
     if (image.texture) return show_piece(image, view, size, ink, piece);
     stand_in(name, view, size, ink, piece);
 }
@@ -78,11 +95,11 @@ void Brush::stand_in(const std::string& name, const View& view, Vec2 size, const
     const bool mirrored = view.area() > 0 && stand_in_for(name).form > 0;
     View straight = view;
     if (mirrored) straight.across = view.across * -1;
-    std::string key = made_for_ + (ink.grey ? "grey stand-in " : "stand-in ") + language() + name;
+    std::string key = made_for_ + finish_of(ink) + "stand-in " + language() + name;
     if (mirrored) key += " mirrored";
     for (float side : {whole.x, whole.y}) (key += ' ') += std::to_string(std::lround(side * 2));
     const Image& image =
-        images_.get(key, [&] { return finished(paint_stand_in(name, whole, detail_, mirrored), ink.grey); });
+        images_.get(key, [&] { return finished(paint_stand_in(name, whole, detail_, mirrored), ink); });
     if (image.texture) show_piece(image, straight, size, ink, piece);
 }
 
@@ -90,12 +107,12 @@ void Brush::skin(const std::string& name, const View& view, Vec2 size, const Ink
     const Skin* skin = skin_of(name);
     if (!skin || size.x <= 0 || size.y <= 0) return;
     const float most = std::min(size.x, size.y) / 2, radius = skin->round ? most : std::min(skin->radius, most);
-    std::string key = made_for_ + (ink.grey ? "grey skin " : "skin ") + name;
+    std::string key = made_for_ + finish_of(ink) + "skin " + name;
     for (float part : {size.x, size.y}) (key += ' ') += std::to_string(std::lround(part * 2));
     const Image& image = images_.get(key, [&] {
         Skin sized = *skin;
         sized.radius = radius;
-        return finished(paint_skin(sized, size, detail_), ink.grey);
+        return finished(paint_skin(sized, size, detail_), ink);
     });
     if (!image.texture) return;
     const Vec2 half = size * 0.5f + Vec2{skin->shadow, skin->shadow};
@@ -141,7 +158,7 @@ void Brush::add(const View& view, Box place, Box piece, const Ink& ink, float ri
         piece.right = piece.left + (piece.right - piece.left) * (right_end - place.left) / (place.right - place.left);
         place.right = right_end;
     }
-    const SDL_Color colour = pixel(ink.grey ? greyed(ink.tint) : ink.tint);
+    const SDL_Color colour = light_of(ink);
     // What stands straight starts on whole pixels, so that edges and letters are sharp.
     bool straight = view.across.y == 0 && view.up.x == 0;
     auto corner = [&](float x, float y, float u, float v) {
@@ -158,7 +175,7 @@ void Brush::add(const View& view, Box place, Box piece, const Ink& ink, float ri
 // From the top to the right, as a clock's hand goes, in pieces that end at the corners.
 void Brush::add_turn(const View& view, Vec2 half, const Ink& ink) {
     constexpr float eighth = std::numbers::pi_v<float> / 4;
-    const SDL_Color colour = pixel(ink.grey ? greyed(ink.tint) : ink.tint);
+    const SDL_Color colour = light_of(ink);
     auto corner = [&](float x, float y) {
         const Vec2 p = view.out({x * half.x, y * half.y});
         corners_.push_back({{p.x, p.y}, colour, {0.5f + x / 2, 0.5f - y / 2}});

@@ -2,6 +2,9 @@
 
 #include <cstring>
 
+#include "engine/colour_filter.h"
+#include "engine/pixels.h"
+
 // With room for what smooth edges touch.
 static SDL_Rect bounds(std::span<const SDL_Vertex> corners) {
     float left = corners[0].position.x, right = left, top = corners[0].position.y, bottom = top;
@@ -81,7 +84,8 @@ void Canvas::add_change(SDL_Rect place) {
 
 void Canvas::draw(const SDL_Rect& place) {
     SDL_RenderSetClipRect(renderer_, &place);
-    SDL_SetRenderDrawColor(renderer_, 9, 7, 20, 255);
+    const SDL_Color behind_all = pixel(colour_filter(rgb(0x090714)));
+    SDL_SetRenderDrawColor(renderer_, behind_all.r, behind_all.g, behind_all.b, 255);
     SDL_RenderFillRect(renderer_, &place);
     std::vector<int> order;  // two triangles for each piece
     for (auto& mark : shown_.marks) {
@@ -97,10 +101,11 @@ void Canvas::draw(const SDL_Rect& place) {
 }
 
 Surface Canvas::picture() {
-    Surface shot = make_surface(whole_.w, whole_.h);
-    SDL_SetRenderTarget(renderer_, pixels_.get());
+    int width = 0, height = 0;
+    SDL_GetRendererOutputSize(renderer_, &width, &height);
+    Surface shot = make_surface(width, height);
+    SDL_RenderCopy(renderer_, pixels_.get(), nullptr, nullptr);
     if (shot && SDL_RenderReadPixels(renderer_, nullptr, shot->format->format, shot->pixels, shot->pitch) != 0)
         shot.reset();
-    SDL_SetRenderTarget(renderer_, nullptr);
     return shot;
 }

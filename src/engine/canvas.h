@@ -7,8 +7,8 @@ class Canvas {
 public:
     explicit Canvas(SDL_Renderer* renderer) : renderer_(renderer) {}
 
-    void begin_frame(int width, int height);
-    void clip(const SDL_Rect& seen) { clip_ = seen; }                     // for what is added from now on
+    void begin_frame(int width, int height);           // which the screen shows larger, if it has more pixels
+    void clip(const SDL_Rect& seen) { clip_ = seen; }  // for what is added from now on
     void add(SDL_Texture* texture, std::span<const SDL_Vertex> corners);  // four for each piece of it
     std::size_t count() const { return wanted_.marks.size(); }
     SDL_Rect added_since(std::size_t count) const;  // all that was added after so many; empty: nothing

@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "engine/inner.h"
+#include "engine/notices.h"
 #include "engine/platform.h"
 #include "engine/speaker.h"
 #include "engine/touch.h"
@@ -21,6 +22,7 @@ void advance(float seconds) {
     guarded("an answer", [] { platform.network->poll(); });
     guarded("a finger", [] { fingers.step(); });
     guarded("a sound", [] { speaker.step(); });
+    guarded("a notice", [] { notices.step(); });
     Wait::end(Wait::for_call);
     Steps::first();
     Steps::each();

@@ -8,8 +8,8 @@
 #include "engine/scene.h"
 #include "engine/task.h"
 
-// In this order: transfers and fingers, sounds, first steps, steps, waiting tasks and delayed calls, clips, late steps,
-// cameras over maps, layout, drawing, destroying, waits for the frame's end, scene changes.
+// In this order: transfers and fingers, sounds, notices, first steps, steps, waiting tasks and delayed calls, clips,
+// late steps, cameras over maps, layout, drawing, destroying, waits for the frame's end, scene changes.
 void advance(float seconds);
 // After a stall the game goes on where it stood; only its real time has passed.
 void advance_after(double seconds);

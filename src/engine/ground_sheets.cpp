@@ -1,6 +1,7 @@
 #include "engine/ground_sheets.h"
 
 #include "engine/clock.h"
+#include "engine/colour_filter.h"
 #include "engine/pixels.h"
 
 namespace {
@@ -143,7 +144,7 @@ void GroundSheets::make(Part& part, void (GroundSheets::*paint)(SDL_Surface&, SD
     part.solid = seen == Seen::solid;
     // What can't be seen through is only copied to the screen.
     if (part.solid) painted.reset(SDL_ConvertSurfaceFormat(painted.get(), SDL_PIXELFORMAT_RGB888, 0));
-    part.texture.reset(SDL_CreateTextureFromSurface(renderer_, painted.get()));
+    part.texture = make_texture(renderer_, painted);
     SDL_SetTextureBlendMode(part.texture.get(), part.solid ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
 }
 
@@ -227,7 +228,7 @@ std::vector<GroundSheets::Wall> GroundSheets::walls_before(Vec2 feet, const SDL_
             const SDL_FRect place{float(painted.x), float(painted.y), float(painted.w), float(painted.h)};
             if (!SDL_HasIntersectionF(&place, &around)) continue;
             if (!stamp->texture) {
-                stamp->texture.reset(SDL_CreateTextureFromSurface(renderer_, stamp->surface.get()));
+                stamp->texture = make_texture(renderer_, stamp->surface);
                 SDL_SetTextureBlendMode(stamp->texture.get(), SDL_BLENDMODE_BLEND);
             }
             walls.push_back({stamp->texture.get(), place});

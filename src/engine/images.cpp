@@ -1,5 +1,7 @@
 #include "engine/images.h"
 
+#include "engine/colour_filter.h"
+
 constexpr long a_second = 60, a_while = 300;  // frames
 
 const Image& Images::get(const std::string& key, const std::function<Surface()>& make) {
@@ -11,7 +13,7 @@ const Image& Images::get(const std::string& key, const std::function<Surface()>&
     image.made = frame_;
     const Surface surface = make();
     if (!surface) return image;
-    image.texture.reset(SDL_CreateTextureFromSurface(renderer_, surface.get()));
+    image.texture = make_texture(renderer_, surface);
     if (image.texture) SDL_SetTextureBlendMode(image.texture.get(), SDL_BLENDMODE_BLEND);
     image.width = surface->w;
     image.height = surface->h;

@@ -2,6 +2,7 @@
 
 #include <SDL_image.h>
 
+#include "engine/colour_filter.h"
 #include "engine/engine.h"
 #include "engine/keyboard.h"
 #include "engine/painter.h"
@@ -33,6 +34,15 @@ static Sdl<SDL_Renderer> make_renderer(SDL_Window* window, SDL_Surface* memory) 
     return made(fast ? fast : SDL_CreateRenderer(window, -1, 0));
 }
 
+static PixelSize drawn_size(int width, int height) {
+    float share = display.drawn_share;
+    const auto [most_width, most_height] = display.most_drawn;
+    if (most_width > 0) share = std::min(share, float(most_width) / float(width));
+    if (most_height > 0) share = std::min(share, float(most_height) / float(height));
+    const auto part = [&](int pixels) { return std::max(int(float(pixels) * share), 1); };
+    return {part(width), part(height)};
+}
+
 struct Screen::Inside {
     explicit Inside(bool with_window)
         : window(with_window ? open_window() : nullptr),
@@ -40,8 +50,20 @@ struct Screen::Inside {
                              : SDL_CreateRGBSurfaceWithFormat(0, int(screen_size.x), int(screen_size.y), 32,
                                                               SDL_PIXELFORMAT_RGB888)),
           renderer(make_renderer(window.get(), memory.get())),
-          canvas(renderer.get()),
-          painter(renderer.get(), canvas) {}
+          canvas(renderer.get()) {
+        measure();
+    }
+
+    void measure() {
+        if (!window) return;
+        SDL_GetWindowSize(window.get(), &display.window.width, &display.window.height);
+        SDL_DisplayMode mode;
+        if (SDL_GetDesktopDisplayMode(std::max(SDL_GetWindowDisplayIndex(window.get()), 0), &mode) != 0) return;
+        int width = 0;  // of the window in pixels, which may be finer than its points
+        SDL_GetRendererOutputSize(renderer.get(), &width, nullptr);
+        const float fine = float(width) / float(std::max(display.window.width, 1));
+        display.whole = {int(float(mode.w) * fine), int(float(mode.h) * fine)};
+    }
 
     Vec2 place(float x, float y) const {
         int width, height;
@@ -65,10 +87,16 @@ struct Screen::Inside {
     }
 
     bool paint() {
+        const bool other_colours = std::exchange(filter, colour_filter) != colour_filter;
+        if (!painter || other_colours) {
+            painter.emplace(renderer.get(), canvas);  // its pictures are filtered when they are made
+            canvas.forget();
+        }
         int width, height;
         SDL_GetRendererOutputSize(renderer.get(), &width, &height);
-        canvas.begin_frame(width, height);
-        painter.draw(width, height);
+        const auto [fine_width, fine_height] = drawn_size(width, height);
+        canvas.begin_frame(fine_width, fine_height);
+        painter->draw(fine_width, fine_height);
         return canvas.end_frame();
     }
 
@@ -78,7 +106,8 @@ struct Screen::Inside {
     Surface memory;
     Sdl<SDL_Renderer> renderer;
     Canvas canvas;
-    Painter painter;
+    std::optional<Painter> painter;
+    ColourMatrix filter;
     std::vector<std::optional<SDL_FingerID>> fingers_down;
 };
 
@@ -129,6 +158,7 @@ void Screen::Inside::read(const SDL_Event& event) {
             keyboard.let_go(SDL_GetScancodeName(event.key.keysym.scancode));
             break;
         case SDL_WINDOWEVENT:
+            measure();
             if (event.window.event == SDL_WINDOWEVENT_EXPOSED) canvas.forget();
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) change_focus(true);
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) change_focus(false);

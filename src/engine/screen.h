@@ -4,6 +4,19 @@
 #include <memory>
 #include <string>
 
+struct PixelSize {
+    int width = 0, height = 0;
+    friend bool operator==(const PixelSize&, const PixelSize&) = default;
+};
+
+// What the game is shown on, and how finely: it is drawn smaller and shown as large as the window.
+struct Display {
+    PixelSize whole{1280, 720}, window{1280, 720};
+    float drawn_share = 1;   // of the window's pixels each way
+    PixelSize most_drawn{};  // but not more; 0 is any number
+};
+inline Display display;
+
 class Screen {
 public:
     // Throws when there is no display to open a window on.

@@ -55,7 +55,6 @@ std::string localized(std::string_view key, std::initializer_list<TextArgument> 
 bool has_words(std::string_view key) { return find_words(key) != nullptr; }
 
 const std::string& language() { return chosen; }
-bool has_language(const std::string& language) { return !folder_of(language).empty(); }
 
 void set_language(const std::string& language) {
     english();  // stands in for what another language lacks: its mistakes are told at the start

@@ -12,6 +12,5 @@ std::string localized(std::string_view key, const auto&... arguments) {
 bool has_words(std::string_view key);
 
 const std::string& language();
-bool has_language(const std::string& language);
 // Reads the language's files anew and sets every label. Texts that a language lacks are shown in English.
 void set_language(const std::string& language);

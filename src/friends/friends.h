@@ -30,6 +30,7 @@ public:
     void M_SendGetAll();
     SCENE_NODES(Button_SendGetHearths)
     void check_hearts() const;
+    static void count_hearts_of_the_day();
 
     // The search, by a player's number.
     void M_SearchFriendId();

@@ -6,6 +6,7 @@
 #include "net/server_urls.h"
 #include "net/take_fields.h"
 #include "player/friend_info.h"
+#include "settings/composed_texts.h"
 
 namespace {
 
@@ -22,7 +23,7 @@ void count_hearts(int sent, int collected) {
 void own_hearts(int today, int balance) {
     Game_Control::DayHearths = today;
     Game_Control::Hearths = balance;
-    Game_Control::GC->Text_day_hearths->text = localized("SendGetAllHearth", today);
+    Friends::count_hearts_of_the_day();
 }
 
 // After a refusal the list shows what has changed meanwhile.
@@ -51,6 +52,11 @@ Task<> GetHearthRoutine(Ref<Friend_info> row) {
 }
 
 }  // namespace
+
+void Friends::count_hearts_of_the_day() {
+    Game_Control::GC->Text_day_hearths->text = localized("SendGetAllHearth", Game_Control::DayHearths);
+}
+ENGINE_AT_START(composed_texts().push_back(Friends::count_hearts_of_the_day);)
 
 void Friend_info::M_SendHearth() {
     if (!Control_Panel::ignores_presses()) Friends::FR->start(SendHearthRoutine(this));

@@ -10,6 +10,7 @@
 #include "net/take_fields.h"
 #include "player/friend_info.h"
 #include "player/player_look.h"
+#include "settings/composed_texts.h"
 
 namespace {
 
@@ -135,6 +136,7 @@ void Friends::show_count(int count) {
     friend_count = count;
     Text_Have_Friend->text = localized("Friends", std::to_string(count) + "/" + std::to_string(most));
 }
+ENGINE_AT_START(composed_texts().push_back([] { Friends::FR->show_count(Friends::FR->friend_count); });)
 
 void Friends::check_hearts() const {
     const bool any = std::ranges::any_of(array_Friends_Prefab, [](auto& row) {

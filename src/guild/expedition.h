@@ -13,6 +13,7 @@ public:
                 Button_Expedition_Start, Text_progress, Slider_Progress_exped, Button_Expedition_End)
 
     void offer(int minutes);
+    void show_name() const;
     void begin();
     void end();
 };

@@ -6,14 +6,17 @@
 #include "net/load_data.h"
 #include "net/server_urls.h"
 #include "net/take_fields.h"
+#include "settings/composed_texts.h"
 #include "shop/iap_control.h"
+
+static void offer_free_level() {
+    if (!Guild::GLD->_VipTreeUpgrade) Game_Control::GC->Text_GetFreeTreeSkill->text = localized("FreeUpgrade");
+}
+ENGINE_AT_START(composed_texts().push_back(offer_free_level);)
 
 static void show_free_level(bool taken) {
     Guild::GLD->_VipTreeUpgrade = taken;
-    if (!taken) {
-        Game_Control::GC->Text_GetFreeTreeSkill->text = localized("FreeUpgrade");
-        return;
-    }
+    if (!taken) return offer_free_level();
     const auto& shop = *IAP_Control::IAPC;
     enable(shop.Button_GetFreeTreeSkill, false);
     shop.Red_Point_VIP_FreeTree->hide();

@@ -9,6 +9,7 @@
 #include "menu/game_control.h"
 #include "net/error_list.h"
 #include "net/server_urls.h"
+#include "settings/composed_texts.h"
 #include "settings/music.h"
 #include "shop/iap_control.h"
 
@@ -103,6 +104,7 @@ ENGINE_AT_START({
     panel_endings()["Panel_Skin_Sale"] = [] { Game_Control::GC->SwitchStoreSkins(false); };
     panel_preparations()["Panel_Skins"] = open_skins;
     panel_endings()["Panel_Skins"] = leave_skins;
+    composed_texts().push_back([] { Skin_Control::SC->ShowSkinsSale(); });
 })
 
 }  // namespace

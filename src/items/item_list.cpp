@@ -4,6 +4,7 @@
 #include "engine/words.h"
 #include "menu/game_control.h"
 #include "menu/int_to_text.h"
+#include "settings/composed_texts.h"
 #include "shop/store.h"
 
 namespace {
@@ -32,6 +33,7 @@ void show_energy_bottles(int amount) {
     Game_Control::GC->Text_Have_Bottle_Energy->text =
         localized("HaveBottleEnergy", IntToText::CheckNumber(amount, true));
 }
+ENGINE_AT_START(composed_texts().push_back([] { show_energy_bottles(Inventory::Inv->Energy_bottle); });)
 void show_ingots(int amount) {
     show_amount<&Game_Control::Text_market_haveIngot>(amount);
     if (Store::is_loaded) Game_Control::GC->CheckCostArt();

@@ -10,6 +10,7 @@
 #include "net/take_fields.h"
 #include "player/energy_control.h"
 #include "player/player_state.h"
+#include "settings/composed_texts.h"
 #include "start/bundle_holder.h"
 
 MEMBERS(Map_Labyrinth, Near_location, Near_Zone)
@@ -114,10 +115,21 @@ void Labyrinth::show_rune_income() {
         if (zone->weather > 0 && zone->weather < std::ssize(incomes)) incomes[zone->weather] += zone->level_zone - 1;
     }
     income_rune_earth = incomes[1], income_rune_ice = incomes[2], income_rune_fire = incomes[3];
+    tell_rune_income();
+}
+
+void Labyrinth::tell_rune_income() const {
     Text_Stone_Green->text = runes_a_day(income_rune_earth);
     Text_Stone_Blue->text = runes_a_day(income_rune_ice);
     Text_Stone_Red->text = runes_a_day(income_rune_fire);
 }
+
+ENGINE_AT_START(composed_texts().push_back([] {
+    const Labyrinth& labyrinth = *Labyrinth::Lab;
+    if (!labyrinth.lab_is_loaded) return;
+    labyrinth.tell_rune_income();
+    for (auto& zone : labyrinth.ZoneLab) zone->show_level();
+});)
 
 void Labyrinth::NewLabVisual(const std::string& progress) {
     if (const auto won = selected_location(); won && won->levelLocation < SelectedLevel) {

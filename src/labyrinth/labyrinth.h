@@ -77,6 +77,7 @@ public:
     void change_zones(std::span<const int> blessings);  // of each zone; curses are below 0
     void LoadTextureLabZone();
     void show_rune_income();
+    void tell_rune_income() const;
     // The selected level was won: the energy that is left, and the locations that this opens. The player goes on to the
     // last of them.
     void NewLabVisual(const std::string& progress);

@@ -11,6 +11,7 @@
 #include "net/send_data.h"
 #include "net/server_urls.h"
 #include "net/take_fields.h"
+#include "settings/composed_texts.h"
 #include "shop/check_every.h"
 
 namespace {
@@ -30,6 +31,14 @@ std::vector<Letter> read_letters(const std::string& answer) {
     return letters;
 }
 
+void write_texts(Mail& row) {
+    row.Text_mail_theme->text = row.top == "ThemeMail_1" ? localized("ThemeMail_1") : row.top;
+    row.CheckTime();
+}
+ENGINE_AT_START(composed_texts().push_back([] {
+    for (auto& row : Game_Control::GC->All_Mail_list) write_texts(*row);
+});)
+
 void add_row(const Letter& letter) {
     auto& menu = *Game_Control::GC;
     Node* node = copy(menu.Mail_Prefab, menu.Content_Mail);
@@ -40,9 +49,8 @@ void add_row(const Letter& letter) {
     row->is_received = letter.received;
     row->is_noReward = !letter.has_gift;
     row->top = letter.theme;
-    row->Text_mail_theme->text = letter.theme == "ThemeMail_1" ? localized("ThemeMail_1") : letter.theme;
     row->show_marks();
-    row->CheckTime();
+    write_texts(*row);
     if (!row->is_read) menu.Red_Point_Mail->show();
     menu.All_Mail_list.push_back(row);
 }

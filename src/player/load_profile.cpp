@@ -3,6 +3,7 @@
 #include "chat/chat.h"
 #include "chat/guild_channel.h"
 #include "engine/words.h"
+#include "friends/friends.h"
 #include "guild/guild.h"
 #include "labyrinth/labyrinth.h"
 #include "menu/game_control.h"
@@ -10,6 +11,7 @@
 #include "net/server_urls.h"
 #include "net/take_fields.h"
 #include "player/energy_control.h"
+#include "settings/composed_texts.h"
 #include "settings/feedback.h"
 #include "shop/rewarded_ads.h"
 #include "shop/store.h"
@@ -19,11 +21,17 @@
 
 namespace {
 
+void name_server() {
+    const Game_Control& menu = *Game_Control::GC;
+    menu.Text_CurrentServer->text = localized("CurrentServer", ServerUrls::ActiveServer);
+    menu.Text_Champions_server->text = localized("CurrentServer_champion", ServerUrls::ActiveServer);
+}
+ENGINE_AT_START(composed_texts().push_back(name_server);)
+
 void show_name(std::string_view name) {
     const Game_Control& menu = *Game_Control::GC;
     menu.Text_id->text = "<#FFCA61>Id:<#ffff> " + std::to_string(Game_Control::Player_ID);
-    menu.Text_CurrentServer->text = localized("CurrentServer", ServerUrls::ActiveServer);
-    menu.Text_Champions_server->text = localized("CurrentServer_champion", ServerUrls::ActiveServer);
+    name_server();
     menu.show_name(std::string(name));
     menu.show_player_level();
 }
@@ -98,7 +106,7 @@ bool LoadData::ParseStartValues(const std::string& answer) {
     RewardedAds::RA->show_energy_timer(advertisement_seconds);
     menu.show_avatar();
     menu.show_frame();
-    menu.Text_day_hearths->text = localized("SendGetAllHearth", Game_Control::DayHearths);
+    Friends::count_hearts_of_the_day();
     menu.Input_Change_Slogan->text = fields[13];
     show_account(fields[25]);
     if (menu.freeSummon == 1) offer_free_summon(true);

@@ -2,8 +2,9 @@
 
 #include "engine/words.h"
 #include "heroes/experience_table.h"
+#include "menu/game_control.h"
 #include "player/player_look.h"
-#include "player/player_state.h"
+#include "settings/composed_texts.h"
 #include "settings/language.h"
 
 void PlayerProfile::show_name(const std::string& name) const {
@@ -16,6 +17,12 @@ void PlayerProfile::show_player_level() const {
         text->text = std::to_string(PlayerState::Player_Level);
 }
 
+static void tell_experience() {
+    Game_Control::GC->Text_Exp_root->text =
+        localized("Exp_player", formatted("{0:#,###0}", Language::percentExpPlayer));
+}
+ENGINE_AT_START(composed_texts().push_back(tell_experience);)
+
 void PlayerProfile::show_experience(int total) const {
     const auto& levels = ExperienceTable::ET->_Exp_Player;  // the experience at which each begins
     const auto next = std::ranges::upper_bound(levels, total);
@@ -24,7 +31,7 @@ void PlayerProfile::show_experience(int total) const {
     const float way = (static_cast<float>(total) - begin) / (end - begin);
     Slider_Exp_Bar->slider->set(way);
     Language::percentExpPlayer = way * 100;
-    Text_Exp_root->text = localized("Exp_player", formatted("{0:#,###0}", way * 100));
+    tell_experience();
 }
 
 void PlayerProfile::show_avatar() const {

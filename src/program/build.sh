@@ -6,9 +6,10 @@ root=$(cd "$(dirname "${BASH_SOURCE[0]}")/../.." && pwd)
 packages=(
     g++ cmake ninja-build ccache pkg-config
     libsdl2-dev libsdl2-ttf-dev libsdl2-image-dev   # window, text, pictures
-    fonts-dejavu-core fonts-symbola                 # letters, signs
+    fonts-dejavu-core fonts-dejavu-extra fonts-symbola # letters, narrow ones too, and signs
     libcurl4-openssl-dev libcpp-httplib-dev         # the game's transfers, the practice server
     nlohmann-json3-dev libpugixml-dev libzip-dev libcrypt-dev # files, bundle, passwords
+    libsystemd-dev                                  # the desktop's notifications
     libgtest-dev libgmock-dev libbenchmark-dev
 )
 

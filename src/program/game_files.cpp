@@ -13,6 +13,7 @@
 #include "heroes/hero_records.h"
 #include "heroes/hero_signs.h"
 #include "heroes/leader_values.h"
+#include "settings/colorblind.h"
 
 void read_game_files() {
     const std::filesystem::path data = game_folder() / "data";
@@ -30,5 +31,6 @@ void read_game_files() {
     add_hero_signs();
     read_campaign_enemies();
     battle_effect(0);
+    read_colour_filters();
     read_scene_files();
 }

@@ -12,6 +12,7 @@
 #include "net/load_data.h"
 #include "net/server_urls.h"
 #include "quests/first_week.h"
+#include "settings/composed_texts.h"
 
 OPERATIONS(EveryDay, M_GetReward, M_GetReward7Day)
 
@@ -48,7 +49,8 @@ ENGINE_AT_START(
     panel_preparations()["Panel_EveryDay"] = [](Control_Panel&) { return count_down(true, false), true; };
     panel_endings()["Panel_EveryDay"] = [] { count_down(false, false); };
     panel_preparations()["Panel_Gift7Days"] = [](Control_Panel&) { return count_down(false, true), true; };
-    panel_endings()["Panel_Gift7Days"] = [] { count_down(true, false); };)
+    panel_endings()["Panel_Gift7Days"] = [] { count_down(true, false); };
+    composed_texts().push_back([] { EveryDay::ED->name_days(); });)
 
 void EveryDay::first_step() {
     name_days();

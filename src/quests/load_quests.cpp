@@ -5,17 +5,32 @@
 #include "net/server_urls.h"
 #include "net/take_fields.h"
 #include "quests/quest.h"
+#include "settings/composed_texts.h"
 #include "summon/summon_unit.h"
 
 namespace {
 
 constexpr LoadData::Manner without_wait{.waits_after_failure = false};
 
-void show_task(Quest& quest, const std::string& task, int progress, int target) {
+void show_target(Quest& quest, int progress, int target) {
     quest.NeedValue = target;
     quest.show_progress(progress);
-    quest.Text_questNeed->text = localized(task, target);
 }
+
+void name_tasks(const std::vector<Ref<Quest>>& quests, const std::string& key) {
+    for (int number = 0; auto& quest : quests) {
+        if (quest) quest->Text_questNeed->text = localized(key + std::to_string(number), quest->NeedValue);
+        ++number;
+    }
+}
+
+void name_all_tasks() {
+    const Game_Control& menu = *Game_Control::GC;
+    name_tasks(menu.All_quest_Daily, "quest_dw");  // one task for the day and more of it for the week
+    name_tasks(menu.All_quest_Weekly, "quest_dw");
+    name_tasks(menu.All_quest_Achievement, "quest_");
+}
+ENGINE_AT_START(composed_texts().push_back(name_all_tasks);)
 
 void take_quests(std::string_view answer, const std::vector<Ref<Quest>>& quests) {
     int number = -1;
@@ -24,8 +39,7 @@ void take_quests(std::string_view answer, const std::vector<Ref<Quest>>& quests)
         int progress = 0, target = 0, code = 0, count = 0;
         if (!quest || !take_fields(fields, {{0, progress}, {1, target}, {2, code}, {3, count}})) continue;
 
-        // One task for the day and more of it for the week.
-        show_task(*quest, "quest_dw" + std::to_string(number), progress, target);
+        show_target(*quest, progress, target);
         const bool taken = !fields[4].empty() && fields[4] != "0";
         quest->_already_getreward = taken;
         quest->node()->show(!taken);
@@ -50,7 +64,7 @@ void take_achievement(Quest& quest, int number, const Fields& fields) {
     }
     if (!take_fields(fields, {{1, target}, {2, codes[0]}, {4, codes[1]}, {6, codes[2]}, {8, codes[3]}})) return;
 
-    show_task(quest, "quest_" + std::to_string(number), progress, target);
+    show_target(quest, progress, target);
     quest.node()->show();
     if (number == Quest::summons) {  // only counts: its reward is given elsewhere
         Summon_Unit::TotalSummon = progress;
@@ -76,6 +90,7 @@ void take_achievement(Quest& quest, int number, const Fields& fields) {
 void LoadData::GetAchievementDailyWeakly(const std::string& dataLoad) {
     take_quests(before_last(dataLoad, mark::segment).value_or(""), Game_Control::GC->All_quest_Daily);
     take_quests(after_first(dataLoad, mark::segment).value_or(""), Game_Control::GC->All_quest_Weekly);
+    name_all_tasks();
     Game_Control::GC->QuestCheckAchievementSort();
 }
 
@@ -84,6 +99,7 @@ void LoadData::GetAchievement(const std::string& dataLoad) {
     int number = -1;
     for (const Fields& fields : records(split(dataLoad, mark::dash), 10))
         if (const auto achievement = at(achievements, ++number)) take_achievement(*achievement, number, fields);
+    name_all_tasks();
     Game_Control::GC->QuestCheckAchievementSort();
 }
 

@@ -17,6 +17,7 @@
 #include "quests/check_new_day.h"
 #include "quests/every_day.h"
 #include "quests/quest.h"
+#include "settings/composed_texts.h"
 #include "shop/iap_control.h"
 #include "shop/rewarded_ads.h"
 #include "shop/store.h"
@@ -44,6 +45,15 @@ constexpr MonthCard month_cards[] = {
      &IAP_Control::Button_MonthPremium, &IAP_Control::Text_monthCardPremVip, &IAP_Control::Text_CardActivePremium, 7},
 };
 
+void tell_days_left() {
+    const auto& shop = *IAP_Control::IAPC;
+    for (auto& card : month_cards) {
+        const int days = shop.*card.days;
+        (shop.*card.days_text)->text = days > 0 ? localized("DaysLeft", days) : "";
+    }
+}
+ENGINE_AT_START(composed_texts().push_back(tell_days_left);)
+
 void use_up_month_cards(int days_passed) {
     auto& shop = *IAP_Control::IAPC;
     for (auto& card : month_cards) {
@@ -51,12 +61,12 @@ void use_up_month_cards(int days_passed) {
         if (days <= 0) continue;
         menu().Red_Point_Mail->show();  // today's crystals come by mail
         days = std::max(difference(days, days_passed), 0);
-        (shop.*card.days_text)->text = days > 0 ? localized("DaysLeft", days) : "";
         if (days > 0) continue;
         show({shop.*card.button, shop.*card.vip_text});
         at(shop.BackgroundGold, card.background)->colour = white;
         (shop.*card.active_text)->hide();
     }
+    tell_days_left();
 }
 
 void renew_advertisements_and_store() {
@@ -139,7 +149,7 @@ void renew_daily_gifts() {
 
 Task<> renew_hearts() {
     Game_Control::DayHearths = 0;
-    menu().Text_day_hearths->text = localized("SendGetAllHearth", Game_Control::DayHearths);
+    Friends::count_hearts_of_the_day();
     if (menu().Scroll_View_Friends->active()) co_await Friends::FR->load_quietly(Friends::friends);
 }
 

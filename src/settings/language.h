@@ -11,6 +11,7 @@ public:
     static inline float percentExpPlayer = 0;              // the player's way through the current level
 
     SCENE_NODES(Button_Lang_Rus, Button_Lang_Eng, Button_Lang_German, Button_Lang_French)
+    SCENE_NODES(Button_Tele_Author_purchase)  // help with purchases, which is given in Russian only
 
     void Lang_Rus() { choose("Russian"); }
     void Lang_Eng() { choose("English"); }
@@ -21,5 +22,7 @@ protected:
     void wake() override;
 
 private:
+    void use(const std::string& language);
     void choose(const std::string& language);
+    void RelocalizeCodeTexts();
 };

@@ -1,4 +1,4 @@
-// Which reminders the player wants while away.
+// Reminders for a player who is away while the game runs: which he wants, and when each is due.
 #pragma once
 
 #include "engine/engine.h"
@@ -20,6 +20,7 @@ public:
 
 protected:
     void wake() override;
+    void focus(bool here) override;
 
 private:
     void turn(bool& enabled, const std::string& setting, Ref<Node> check_mark, bool load);

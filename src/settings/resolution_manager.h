@@ -1,4 +1,4 @@
-// How finely the game is drawn, as the player chose it.
+// How finely the game is drawn, as the player chose it. Lives through all scenes.
 #pragma once
 
 #include "engine/engine.h"
@@ -7,10 +7,14 @@ class ResolutionManager : public Component {
 public:
     static inline Ref<ResolutionManager> Instance;
 
-    float currentScale = 1;  // of the screen's own resolution: 0.6, 0.8 or 1
+    int deviceWidth = 0, deviceHeight = 0;  // the display's pixels when the game was first started
+    float currentScale = 1;                 // the share of them that is drawn: 0.6, 0.8 or 1
 
     void SetQuality(float scale);
 
 protected:
     void wake() override;
+
+private:
+    void ApplyResolutionScale(float scale) const;
 };

@@ -3,9 +3,12 @@
 #include "engine/platform.h"
 #include "engine/words.h"
 #include "menu/shared_look.h"
+#include "settings/composed_texts.h"
 #include "shop/interstitial_controller.h"
 
 OPERATIONS(AdsInitializer, CheckSliderAds, AdsMinuteMinus, AdsMinutePlus)
+
+ENGINE_AT_START(composed_texts().push_back([] { AdsInitializer::AD->ShowAdPlus(); });)
 
 static constexpr char setting[] = "show_ads_plus";
 

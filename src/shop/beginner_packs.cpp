@@ -2,6 +2,7 @@
 
 #include "engine/words.h"
 #include "menu/game_control.h"
+#include "settings/composed_texts.h"
 #include "shop/iap_control.h"
 
 std::array<BeginnerPack, 6> beginner_packs() {
@@ -18,6 +19,8 @@ void show_pack(const BeginnerPack& pack) {
     if (pack.bought >= pack.most) pack.pack->hide();
     pack.limit->text = localized(pack.bought ? "limitPurchase1" : "limitPurchase2");
 }
+
+ENGINE_AT_START(composed_texts().push_back([] { std::ranges::for_each(beginner_packs(), show_pack); });)
 
 void count_beginner_pack(int number) {
     const BeginnerPack pack = beginner_packs().at(number - 1);

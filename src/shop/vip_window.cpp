@@ -5,6 +5,7 @@
 #include "net/request.h"
 #include "net/server_urls.h"
 #include "net/take_fields.h"
+#include "settings/composed_texts.h"
 #include "shop/iap_control.h"
 #include "shop/offer.h"
 #include "shop/vip_levels.h"
@@ -140,6 +141,11 @@ void IAP_Control::ShowVIP_privilege(bool checkBonusVip) {
     show_privileges(selectedWindowVip);
     if (checkBonusVip) BonusVipActivate();
 }
+
+ENGINE_AT_START(composed_texts().push_back([] {
+    vip().show_vip_level();
+    vip().ShowVIP_privilege(true);
+});)
 
 void IAP_Control::NextVIP() { turn_page(1); }
 void IAP_Control::PrevVIP() { turn_page(-1); }

@@ -17,14 +17,11 @@ static const bool list_is_read = [] {
     return true;
 }();
 
-static Ref<Server_select> add_server(int number, int newest) {
+static Ref<Server_select> add_server(int number) {
     auto& menu = *Game_Control::GC;
     Ref<Node> item = copy(menu.Server_Prefab, menu.Content_Server);
     Ref<Server_select> server = item->get<Server_select>();
     server->Server_number = number;
-    std::string& name = server->Text_server_name->text;
-    if (number == newest) name = localized("serv_new") + "\n";
-    name += localized("serv_number", number);
     Ref<Control_Panel> opener = item->get<Control_Panel>();
     opener->Target = menu.Panel_SelectNewServer;
     opener->EnableCanvas = menu.Canvas_Root_PanelsPopup2;
@@ -41,8 +38,13 @@ Task<> LoadData::CheckServers() {
     if (!reply || !newest || *newest < 0 || *newest >= most) co_return;
 
     auto& servers = Game_Control::GC->All_Servers;
-    for (int number = int(servers.size()); number <= *newest; ++number) servers.push_back(add_server(number, *newest));
+    for (int number = int(servers.size()); number <= *newest; ++number) servers.push_back(add_server(number));
     Server_select::LastServer = *newest;
+    for (auto& server : servers) {
+        const int number = server->Server_number;
+        server->Text_server_name->text =
+            (number == *newest ? localized("serv_new") + "\n" : "") + localized("serv_number", number);
+    }
     ParseServerList(reply.text);
     std::ranges::stable_sort(servers, std::greater(),
                              [](auto& server) { return std::pair(server->timeLogin, server->Server_number); });

@@ -7,6 +7,7 @@
 #include "menu/game_control.h"
 #include "net/error_list.h"
 #include "quests/quest.h"
+#include "settings/composed_texts.h"
 #include "settings/music.h"
 #include "story/menu_lock.h"
 
@@ -82,6 +83,7 @@ void Tutorial::write_levels() {
         if (const Feature* feature = find_feature(lock->number))
             lock->Text_block->text = localized(feature->written, feature->needed);
 }
+ENGINE_AT_START(composed_texts().push_back([] { Tutorial::TUT->write_levels(); });)
 
 void Tutorial::PressLockMenuButton(int number) {
     const Ref<Node> message = ErrorList::ErList->Text_error;

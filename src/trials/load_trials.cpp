@@ -10,6 +10,7 @@
 #include "net/server_urls.h"
 #include "net/take_fields.h"
 #include "quests/check_new_day.h"
+#include "settings/composed_texts.h"
 #include "trials/class_bars.h"
 #include "trials/trial.h"
 
@@ -29,6 +30,14 @@ void open_reached_stages(int first) {
         enable(stage.Button_NextTrial, open);
     }
 }
+
+void tell_needed_levels() {
+    const Trial& trials = *Trial::TR;
+    for (int place = 0; int need : trials.NeedLevel)
+        if (const auto stage = at(trials.Trial_Select, place++))
+            stage->Text_TrialNeedLvl->text = localized("trial_need_lvl", need);
+}
+ENGINE_AT_START(composed_texts().push_back(tell_needed_levels);)
 
 // By day of the week, "1" opens it.
 void show_days(const TrialComponent& trial, const Fields& days) {
@@ -77,11 +86,9 @@ bool show_trial(int number, const std::string& answer) {
     for (int place = 1; auto& trial : trials.TrialComp) trial->TrialCircleSelect->show(place++ == number);
     show_barred_classes(fields);
     trials.NeedLevel.clear();
-    for (auto& stage : trials.Trial_Select) {
-        const int need =
-            trials.NeedLevel.emplace_back(to_int(first_need + double(step) * double(trials.NeedLevel.size())));
-        stage->Text_TrialNeedLvl->text = localized("trial_need_lvl", need);
-    }
+    for (std::size_t i = 0; i < trials.Trial_Select.size(); ++i)
+        trials.NeedLevel.push_back(to_int(first_need + double(step) * double(i)));
+    tell_needed_levels();
     open_reached_stages(0);
     return true;
 }

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <cstring>
+
 #include "engine/engine.h"
 #include "engine/files.h"
 #include "engine/map_camera.h"

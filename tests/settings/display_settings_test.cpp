@@ -1,7 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "heroes/unit_breath_randomizer.h"
+#include "settings/mobile_utils_script.h"
 #include "settings/music.h"
+#include "settings/resize_game.h"
+#include "settings/resolution_manager.h"
 #include "stage.h"
 
 TEST(DisplaySettings, TheFrameRateMovesInStepsBetweenItsEnds) {
@@ -45,4 +48,47 @@ TEST(DisplaySettings, GoldHeroesStopBreathingWhereTheirFrameIsShown) {
     stage.run(0.1f);
     menu.SwitchGoldUnitAnim(false);
     EXPECT_EQ(breath->breathOn, 0);
+}
+
+TEST(DisplaySettings, AWindowThatIsTallerThanWideIsCovered) {
+    Stage stage;
+    display.window = {700, 900};
+    const Ref<Node> cover = stage.add<ResizeGame>()->CanvasBlockGamePortrait;
+    cover->hide();
+    stage.run(0.1f);
+    EXPECT_FALSE(cover->shown()) << "until its size changes";
+    for (auto [size, covered] : {std::pair(PixelSize{700, 901}, true), {{1280, 720}, false}, {{700, 700}, false}}) {
+        display.window = size;
+        stage.run(0.1f);
+        EXPECT_EQ(cover->shown(), covered) << size.width << " x " << size.height;
+    }
+}
+
+TEST(DisplaySettings, TheQualityIsAShareOfTheFirstDisplay) {
+    Stage stage;
+    display.whole = {1920, 1080};
+    stage.scene.add_root("Quality")->add<ResolutionManager>()->SetQuality(0.6f);
+    EXPECT_EQ(display.most_drawn, (PixelSize{1152, 648}));
+    EXPECT_EQ(display.drawn_share, 0.6f);
+
+    // At the next start, on another display.
+    ResolutionManager::Instance->node()->destroy();
+    stage.run(0.1f);
+    display = {.whole = {3840, 2160}};
+    stage.scene.add_root("Quality")->add<ResolutionManager>();
+    EXPECT_EQ(display.most_drawn, (PixelSize{1152, 648}));
+
+    const Ref<Node> second = stage.scene.add_root("Quality");
+    second->add<ResolutionManager>();
+    stage.run(0.1f);
+    EXPECT_TRUE(ResolutionManager::Instance && !second) << "one is enough";
+}
+
+TEST(DisplaySettings, TheFrameRateIsCountedEachSecond) {
+    Stage stage;
+    const Ref<Node> text = stage.add<MobileUtilsScript>()->Text_FPS;
+    stage.run(0.9f);
+    EXPECT_EQ(text->text, "");
+    stage.run(0.2f);
+    EXPECT_EQ(text->text, "FPS: 20");
 }

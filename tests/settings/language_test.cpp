@@ -3,9 +3,16 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
+#include <nlohmann/json.hpp>
+#include <regex>
 
+#include "engine/files.h"
+#include "engine/json.h"
+#include "engine/numbers.h"
 #include "engine/platform.h"
+#include "engine/text.h"
 #include "engine/words.h"
+#include "settings/composed_texts.h"
 #include "stage.h"
 
 namespace {
@@ -46,13 +53,77 @@ TEST(LanguageTest, LaterStartsKeepThePlayersChoice) {
     EXPECT_EQ(platform.settings.get("Country", ""), "RU");
 }
 
-TEST(LanguageTest, TheLanguageOfTheTextsIsMarked) {
+TEST(LanguageTest, TheChosenOneIsMarked) {
     Stage stage;
     auto& languages = *stage.add<Language>();
-    for (auto choose : {&Language::Lang_Eng, &Language::Lang_French}) {  // whose words are still to come
+    composed_texts().clear();  // of features that aren't here
+    const struct {
+        void (Language::*choose)();
+        Ref<Node> button;
+        const char* share;
+    } cases[] = {{&Language::Lang_Rus, languages.Button_Lang_Rus, "1,50%"},
+                 {&Language::Lang_German, languages.Button_Lang_German, "1,50%"},
+                 {&Language::Lang_Eng, languages.Button_Lang_Eng, "1.50%"},
+                 {&Language::Lang_French, languages.Button_Lang_French, "1,50%"}};
+    for (auto& [choose, chosen, share] : cases) {
         (languages.*choose)();
-        EXPECT_EQ(languages.Button_Lang_Eng->picture, Picture("Button_yellow"));
-        EXPECT_EQ(languages.Button_Lang_French->picture, Picture("Button_blue"));
+        for (auto& [_, button, __] : cases)
+            EXPECT_EQ(button->picture, Picture(button == chosen ? "Button_yellow" : "Button_blue"));
+        EXPECT_EQ(formatted("{0:p2}", 0.015), share);
+        EXPECT_EQ(languages.Button_Tele_Author_purchase->shown(), chosen == languages.Button_Lang_Rus);
+    }
+}
+
+// --- The texts themselves ---
+
+struct Told {
+    std::filesystem::path file;
+    std::string text;
+};
+
+std::map<std::string, Told> texts_in(const std::filesystem::path& folder) {
+    std::map<std::string, Told> texts;
+    for (auto& [_, file] : files_by_name(folder, ".json")) {
+        const nlohmann::json read = read_json(file);
+        for (auto& [keys, text] : read.items())
+            for (std::string_view key : split(keys, " "))
+                texts[std::string(key)] = {std::filesystem::relative(file, folder), text.get<std::string>()};
+    }
+    return texts;
+}
+
+// Places and tags, in any order.
+std::multiset<std::string> marks_in(const std::string& text) {
+    static const std::regex mark("\\{[0-9][^}]*\\}|</?[#a-z][^>]*>");
+    std::multiset<std::string> marks;
+    for (std::sregex_iterator it(text.begin(), text.end(), mark), end; it != end; ++it) marks.insert(it->str());
+    return marks;
+}
+
+// Other texts are put before or behind it.
+std::string edges_of(const std::string& text) {
+    const auto gap = [](char c) { return c == ' ' || c == '\n' ? c : '.'; };
+    return text.empty() ? "" : std::string{gap(text.front()), gap(text.back())};
+}
+
+TEST(LanguageTest, EveryLanguageHasTheSameTextsWithTheSamePlaces) {
+    const std::filesystem::path words = game_folder() / "data/words";
+    const auto english = texts_in(words / "English");
+    for (auto& folder : std::filesystem::directory_iterator(words)) {
+        const std::string language = folder.path().filename();
+        SCOPED_TRACE(language);
+        const auto others = texts_in(folder);
+        for (auto& [key, other] : others) EXPECT_TRUE(english.contains(key)) << key << " is unknown to English";
+        for (auto& [key, own] : english) {
+            const auto other = others.find(key);
+            if (other == others.end()) {
+                ADD_FAILURE() << own.file << ": " << key << " is missing";
+                continue;
+            }
+            EXPECT_EQ(marks_in(other->second.text), marks_in(own.text)) << key;
+            EXPECT_EQ(edges_of(other->second.text), edges_of(own.text)) << key;
+            EXPECT_EQ(other->second.file, own.file) << key;
+        }
     }
 }
 

@@ -99,6 +99,7 @@ void run_by_the_clock(Screen& screen) {
 
 void run(const Options& options) {
     Script script;
+    script.server.beginning.account = "new";
     if (!options.script.empty()) script = read_script(options.script);
     read_game_files();
     check_scene_files();

@@ -16,6 +16,7 @@
 struct PracticeAnswers {
     practice::World world;
     std::string bundle;
+    Beginning beginning;
     std::map<std::string, int> failures;  // how often an operation fails first
 
     PracticeAnswers() {
@@ -34,6 +35,7 @@ struct PracticeAnswers {
         std::sscanf(url.c_str(), "http://server/s%d", &fields.server);
         fields.now = 1'800'000'000 + int64_t(game_clock.real);
         fields.newest_client = PracticeOptions().newest_client;
+        fields.beginning = beginning;
         const std::string endpoint = url.substr(url.rfind('/') + 1), name = fields.text("MethodType");
         if (int& left = failures[name.empty() ? endpoint : name]; left > 0) return --left, std::nullopt;
         practice::World next = world;

@@ -55,6 +55,7 @@ struct ServerOption {
     void (*set)(PracticeOptions&, const Words&);
 };
 const std::map<std::string, ServerOption, std::less<>> server_options = {
+    {"account", {"ACCOUNT", [](auto& server, auto& words) { server.beginning.account = words[0]; }}},
     {"away", {"NUMBER", [](auto& server, auto& words) { server.away_seconds = number(words[0]); }}},
     {"cut-bundle", {"NUMBER", [](auto& server, auto& words) { server.cut_bundle_at = int64_t(number(words[0])); }}},
     {"fail",
@@ -64,6 +65,7 @@ const std::map<std::string, ServerOption, std::less<>> server_options = {
       [](auto& server, auto& words) {
           for (int i = 0; i < 3; ++i) server.newest_client[i] = int(number(words[i]));
       }}},
+    {"won", {"NUMBER", [](auto& server, auto& words) { server.beginning.levels_won = int(number(words[0])); }}},
 };
 
 // Later ones are drawn on top.

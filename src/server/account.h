@@ -67,9 +67,19 @@ struct Quest {
     bool operator==(const Quest&) const = default;
 };
 
+using GoalReward = std::vector<int>;  // code and count; or that of a given hero, his type, his grade and 1 for gold
+
+struct Goal {
+    int target = 1;
+    std::vector<GoalReward> rewards;
+    bool operator==(const Goal&) const = default;
+};
+
+// The goals behind this one are twice as far each, unless the next ones are given.
 struct Achievement {
     int progress = 0, target = 1;
-    std::vector<std::array<int, 2>> rewards;  // code and count
+    std::vector<GoalReward> rewards;
+    std::vector<Goal> next = {};
     bool operator==(const Achievement&) const = default;
 };
 

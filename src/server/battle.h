@@ -75,6 +75,7 @@ struct BattleDesign {
     int labyrinth_enemies = 0;  // the most that a maze has
     GrowingGoods zone_upgrade;  // what improving a zone of the labyrinth takes, by its level
     std::vector<double> artefact_chances;
+    std::vector<int> sure_artefacts;  // campaign levels whose first victory always brings one
     std::vector<std::array<int, 2>> artefact_values;
 };
 const BattleDesign& battle_design();  // a mistake in data/server/battles.json throws with its place
@@ -82,8 +83,8 @@ const BattleDesign& battle_design();  // a mistake in data/server/battles.json t
 // Gives them to the player, and tells them as the answers do.
 std::string hand_out(Account& account, const Goods& goods);
 Goods goods_at(const GrowingGoods& goods, int level);
-// With luck.
-const Artefact* find_artefact(Account& account, int type);
+// With luck, unless it is sure.
+const Artefact* find_artefact(Account& account, int type, bool sure = false);
 // Of no class.
 Artefact& make_artefact(Account& account, int id, int type, int rarity);
 int next_artefact_id(const Account& account);

@@ -51,11 +51,12 @@ std::string both_sides(Account& account, const Fields& fields) {
            "‖" + leaders_of(formation(account, campaign.mode).leaders[wave - 1]);
 }
 
-// The best victory on a level counts.
-void keep_stars(Account& account, const Fields& fields, const Campaign& campaign, int dead) {
+// The best victory on a level counts. Tells whether it is the first one.
+bool keep_stars(Account& account, const Fields& fields, const Campaign& campaign, int dead) {
     const Battle& battle = account.battle;
     std::string& won = (account.*campaign.won)[battle.difficulty - 1];
-    if (battle.level > std::ssize(won)) {
+    const bool first = battle.level > std::ssize(won);
+    if (first) {
         won += '0';
         count_achievement(account, campaign.achievement, 1);
         if (battle.level == levels_of_a_map)
@@ -64,6 +65,7 @@ void keep_stars(Account& account, const Fields& fields, const Campaign& campaign
     }
     char& best = won[battle.level - 1];
     best = std::max(best, static_cast<char>('3' - std::clamp(dead, 0, 2)));
+    return first;
 }
 
 Goods goods_of(const Campaign& campaign, int level, int difficulty) {
@@ -79,8 +81,10 @@ Goods goods_of(const Campaign& campaign, int level, int difficulty) {
 }
 
 // The kinds of artefacts take turns through all difficulties, as the level's window tells.
-const Artefact* find_artefact_of(Account& account, int level, int difficulty) {
-    return find_artefact(account, (counted_on(level, difficulty) - 1) % 6 + 1);
+const Artefact* find_artefact_of(Account& account, int level, int difficulty, bool first_victory = false) {
+    const int number = counted_on(level, difficulty);
+    return find_artefact(account, (number - 1) % 6 + 1,
+                         first_victory && std::ranges::count(battle_design().sure_artefacts, number));
 }
 
 int worst_wave(const Fields& fields) {
@@ -130,10 +134,11 @@ std::string fight_by_itself(Account& account, const Fields& fields) {
 
 std::string win_campaign(Account& account, const Fields& fields) {
     const Battle battle = account.battle;
-    keep_stars(account, fields, normal, fields.number("DeadHeroes"));
+    const bool first = keep_stars(account, fields, normal, fields.number("DeadHeroes"));
+    lead_on(account, {{1, 5}, {5, 10}, {10, 16}, {16, 23}, {23, 28}, {28, 32}});
     std::string answer = teach(account, fields, battle_design().campaign, counted_on(battle.level, battle.difficulty)) +
                          "⁐" + hand_out(account, goods_of(normal, battle.level, battle.difficulty));
-    if (const Artefact* found = find_artefact_of(account, battle.level, battle.difficulty))
+    if (const Artefact* found = find_artefact_of(account, battle.level, battle.difficulty, first))
         answer += "⌽" + join(found->set, found->type, found->rarity, found->class_bonus, "", found->root_level);
     return answer;
 }

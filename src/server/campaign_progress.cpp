@@ -61,6 +61,17 @@ int level_reached(const std::array<std::string, 5>& campaign) {
     return static_cast<int>(std::min(won + 1, campaign.size() * levels_of_a_map));
 }
 
+void win_levels(Account& account, int levels) {
+    constexpr size_t levels_won = 0;
+    constexpr int free_play = 45;
+    account.achievements.at(levels_won).progress = levels;
+    for (std::string& stars : account.campaign) {
+        stars.resize(std::clamp(levels, 0, levels_of_a_map), '3');
+        levels -= levels_of_a_map;
+    }
+    if (!account.campaign[0].empty()) account.tutorial_step = std::max(account.tutorial_step, free_play);
+}
+
 int total_stars(const std::array<std::string, 5>& campaign) {
     int total = 0;
     for (const std::string& stars : campaign)

@@ -201,7 +201,7 @@ std::string partner_row(const Talk& talk) { return join(talk.with.id, talk.with.
 std::string open_chats(Account& account, const Fields& fields) {
     Talks& talks = account.town.talks;
     if (!std::exchange(talks.greeted, true)) {
-        const Person somebody = rival(account.arena.place);
+        const Person somebody = rival(account.arena.place ? account.arena.place : last_arena_place);
         open_talk(account, somebody);
         say(*fields.world,
             {.time = fields.now, .writer = somebody, .to = account.id, .text = any_of(chat_design().greetings)});

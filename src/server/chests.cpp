@@ -97,6 +97,7 @@ std::string open_chests(Account& account, const Fields& fields) {
     for (int i = 0; i < count; ++i) heroes.push_back(hero_out_of(account, chest));
     count_achievement(account, bronze_chests + chest, count);
     count_quest(account, quest_of_heroes, count);
+    lead_on(account, {{34, 45}});
     const std::string come = summon(account, heroes);
     return come + join(key, account.items[key]);
 }

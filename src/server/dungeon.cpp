@@ -99,6 +99,17 @@ void uncover(Account& account, int column, int depth) {
     cell.wall = deal_wall(column, depth);
 }
 
+// Tells what the lamp shows.
+std::vector<Cell> light(Account& account, int column, int depth) {
+    find_cell(account, column, depth)->lit = true;
+    std::vector<Cell> seen = {*find_cell(account, column, depth)};
+    for (auto [across, down, _] : cell_sides) {
+        uncover(account, column + across, depth + down);
+        if (const Cell* next = find_cell(account, column + across, depth + down)) seen.push_back(*next);
+    }
+    return seen;
+}
+
 // The lamp below the way in.
 bool earns(const Dungeon& dungeon) {
     return std::ranges::any_of(dungeon.cells,
@@ -127,12 +138,7 @@ std::string set_lamp(Account& account, const Fields& fields) {
     if (!cell.cleared || cell.lit || dungeon.lamps < 1) return not_possible.answer + ("—" + join(next_lamp));
     --dungeon.lamps;
     if (!earns(dungeon)) dungeon.idle_since = fields.now;
-    find_cell(account, cell.column, cell.depth)->lit = true;
-    std::vector<Cell> seen = {*find_cell(account, cell.column, cell.depth)};
-    for (auto [across, down, _] : cell_sides) {
-        uncover(account, cell.column + across, cell.depth + down);
-        if (const Cell* next = find_cell(account, cell.column + across, cell.depth + down)) seen.push_back(*next);
-    }
+    const std::vector<Cell> seen = light(account, cell.column, cell.depth);
     const bool gem = find_gem(account, cell.depth);
     return join(idle_time(dungeon, fields.now), dungeon.idle_length, gem) + "⌽" + dungeon_cells(seen);
 }
@@ -200,6 +206,15 @@ int deepest_row(const Dungeon& dungeon) {
     int deepest = 0;
     for (const Cell& cell : dungeon.cells) deepest = std::max(deepest, cell.depth);
     return deepest;
+}
+
+void dig_shaft(Account& account, int depth) {
+    for (int row = 1; row <= depth; ++row) {
+        uncover(account, 0, row);
+        Cell& cell = *find_cell(account, 0, row);
+        cell.cleared = true, cell.wall = 0;
+        light(account, 0, row);
+    }
 }
 
 int64_t idle_time(const Dungeon& dungeon, int64_t now) { return earns(dungeon) ? now - dungeon.idle_since : 0; }

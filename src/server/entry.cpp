@@ -39,8 +39,12 @@ std::string open_session(World& world, const Fields& fields) {
     restore_lost_player(world, fields.text("tokenPost"));
     Player& player = token_owner(world, fields);
     auto account = std::ranges::find(player.accounts, fields.server, &Account::server);
-    if (account == player.accounts.end())
-        account = player.accounts.insert(account, new_account(fields.server, ++world.last_id, fields.now));
+    if (account == player.accounts.end()) {
+        const auto& [begins_with, levels_won] = fields.beginning;
+        account = player.accounts.insert(
+            account, new_account(fields.server, ++world.last_id, fields.now, account_of(player.mail, begins_with)));
+        if (levels_won) win_levels(*account, *levels_won);
+    }
     if (account->day < day_number(fields.now)) begin_day(*account, fields.now);
     account->last_login = fields.now;
     player.session = random_text();

@@ -68,6 +68,7 @@ std::string evolve(Account& account, const Fields& fields) {
                 gold_chance(fusion_materials, gold_cards, vip_value(Privilege::gold_heroes, vip_level(account)));
     find_hero(account, new_id) = hero;
     find_places(account, hero);
+    lead_on(account, {{34, 43}});
     for (auto [achievement, value] : evolution_achievements(hero.type, grade, hero.gold))
         count_achievement(account, achievement, value);
     if (star_count(grade) > 5) tell_everybody(account, fields, {"3", join(hero.type), join(grade), join(hero.gold)});

@@ -39,14 +39,34 @@ std::string claim_quest(Account& account, const Fields& fields) {
     return give_for_quest(account, quest.reward, quest.count);
 }
 
-// The next goal is twice as far.
+std::string give_for_achievement(Account& account, const GoalReward& reward) {
+    constexpr int given_hero = 10;
+    if (reward[0] != given_hero) return give_for_quest(account, reward[0], reward.at(1));
+    const HeroCard& hero = account.hero_cards.emplace_back(free_id(account), reward.at(1), reward.at(2), reward.at(3));
+    return join(hero.type, hero.grade, hero.id, hero.gold);
+}
+
+void set_next_goal(Achievement& achievement) {
+    if (achievement.next.empty()) {
+        achievement.target *= 2;
+        return;
+    }
+    const Goal goal = achievement.next.front();
+    achievement.next.erase(achievement.next.begin());
+    achievement.target = goal.target, achievement.rewards = goal.rewards;
+}
+
+// The tutorial lives on the first one.
 std::string claim_achievement(Account& account, const Fields& fields) {
     Achievement& achievement = finished(account.achievements, fields);
-    if (achievement.rewards.empty()) throw not_possible;
-    achievement.target *= 2;
+    const std::vector<GoalReward> rewards = achievement.rewards;
+    if (rewards.empty()) throw not_possible;
+    set_next_goal(achievement);
+    if (&achievement == &account.achievements[0])
+        lead_on(account, {{5, 7}, {10, 12}, {16, 18}, {23, 25}, {28, 30}, {32, 34}});
     std::vector<std::string> told;
-    for (const auto& [code, count] : achievement.rewards)
-        if (std::string given = give_for_quest(account, code, count); !given.empty()) told.push_back(std::move(given));
+    for (const GoalReward& reward : rewards)
+        if (std::string given = give_for_achievement(account, reward); !given.empty()) told.push_back(std::move(given));
     return join(told);
 }
 

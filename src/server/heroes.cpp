@@ -22,6 +22,8 @@ std::string level_up(Account& account, const Fields& fields) {
         constexpr size_t levels_gained = 5;
         count_quest(account, levels_gained, gained);
     }
+    lead_on(account, {{12, 13}});
+    if (hero.level == level_cap(hero.grade)) lead_on(account, {{34, 35}});
     return join(account.items["Exp_h"], hero.level, hero.exp);
 }
 

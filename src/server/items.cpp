@@ -33,6 +33,7 @@ void put_on(auto& artefacts, const Hero& hero, int id) {
 template <auto artefacts>
 std::string equip(Account& account, const Fields& fields) {
     put_on(account.*artefacts, find_hero(account, fields.number("UnitId")), fields.number("ArtId"));
+    lead_on(account, {{18, 19}});
     return "1";
 }
 
@@ -43,6 +44,7 @@ std::string equip_best(auto& artefacts, const Hero& hero, const Fields& fields, 
 }
 
 std::string equip_best_artefacts(Account& account, const Fields& fields) {
+    lead_on(account, {{18, 19}});
     return equip_best(account.artefacts, find_hero(account, fields.number("UnitId")), fields, "ArtId_");
 }
 
@@ -81,6 +83,7 @@ void try_to_upgrade(Account& account, Artefact& artefact) {
     const int chance = experience().artefact_upgrade_chance.at(artefact.upgrade);
     if (dice(1, 100'000) > 1000 * chance + 12 * account.own_skills[chance_skill]) return;
     ++artefact.upgrade;
+    lead_on(account, {{19, 20}});
     if (artefact.rarity >= 2 && artefact.rarity <= 4)
         count_achievement(account, green_upgraded + artefact.rarity - 2, 1);
     if (const int bonus = bonus_of_level(artefact)) {
@@ -114,10 +117,11 @@ Artefact take_from_bag(Account& account, int id) {
     return artefact;
 }
 
-int dice(int from, int to) {
-    thread_local std::mt19937 generator{std::random_device{}()};
-    return std::uniform_int_distribution(from, to)(generator);
-}
+static thread_local std::mt19937 luck{std::random_device{}()};
+
+int dice(int from, int to) { return std::uniform_int_distribution(from, to)(luck); }
+
+void seed_dice(unsigned seed) { luck.seed(seed); }
 
 static const SessionOperations item_operations = {
     {"stat_get.php", "m_load_invArtNew2", artefacts},

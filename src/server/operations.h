@@ -5,6 +5,7 @@
 #include <filesystem>
 
 #include "server/people.h"
+#include "server/practice_server.h"
 
 namespace practice {
 
@@ -23,6 +24,7 @@ struct Fields {
     int server = 0;   // the numbered server that was asked
     int64_t now = 0;  // seconds since 1970
     std::array<int, 3> newest_client{};
+    Beginning beginning = {};
     std::filesystem::path voices = {};  // the folder of spoken messages
     World* world = nullptr;
     Player* player = nullptr;  // whose session it is
@@ -121,7 +123,12 @@ HeroCard& find_somebody(Account& account, int stars, bool gold);
 void count_quest(Account& account, size_t quest, int done);
 void count_achievement(Account& account, size_t achievement, int done);
 
+// The tutorial's step, at which the next start goes on: from each of these pairs' first on, it becomes the second. Who
+// is past that stays there.
+void lead_on(Account& account, std::initializer_list<std::array<int, 2>> steps);
+
 int dice(int from, int to);  // both can come up
+void seed_dice(unsigned seed);
 
 constexpr int hero_types = 66;
 
@@ -156,6 +163,7 @@ Artefact take_from_bag(Account& account, int id);  // for good; refuses a worn o
 std::string item_list(const Account& account);
 
 int deepest_row(const Dungeon& dungeon);
+void dig_shaft(Account& account, int depth);             // from the way in straight down, with a lamp on each step
 int64_t idle_time(const Dungeon& dungeon, int64_t now);  // seconds for which it has earned
 // Makes a lamp an hour up to ten, sooner with a guild skill, and tells the seconds gathered for the next one.
 int64_t restore_lamps(Account& account, int64_t now);
@@ -190,6 +198,8 @@ void save_formation(Account& account, const std::string& mode, const Fields& fie
 // The level that the player has come to, counted on through all difficulties.
 int level_reached(const std::array<std::string, 5>& campaign);
 int total_stars(const std::array<std::string, 5>& campaign);
+// As if the player had won so many and no more. He needs no tutorial then.
+void win_levels(Account& account, int levels);
 // Five fields for each level: its stars on each difficulty.
 std::string campaign_stars(const std::array<std::string, 5>& campaign);
 

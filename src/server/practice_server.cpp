@@ -107,6 +107,7 @@ struct PracticeServer::Inside {
         if (planned_failure(name.empty() ? endpoint : name)) return void(response.status = 503);
         fields.now = options.clock ? options.clock() : time(nullptr);
         fields.newest_client = options.newest_client;
+        fields.beginning = options.beginning;
         fields.voices = voices();
         try {
             const auto text = run(endpoint, fields);
@@ -163,7 +164,8 @@ PracticeServer::PracticeServer(const std::filesystem::path& state_file, Practice
 int PracticeServer::start() {
     inside->world = load_world(inside->file);
     // These tell a mistake in the designer's files now, not to the first player.
-    new_account(0, 0, 0);
+    for (const std::string& account : {std::string("new"), std::string("rich"), inside->options.beginning.account})
+        new_account(0, 0, 0, account);
     table("summoning");
     chat_design();
     battle_design();

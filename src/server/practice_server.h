@@ -4,6 +4,12 @@
 
 #include <filesystem>
 
+// What whoever enters for the first time begins with.
+struct Beginning {
+    std::string account = "rich";        // of data/server/accounts
+    std::optional<int> levels_won = {};  // in the campaign, in place of those that the account tells
+};
+
 // How it behaves, and how it misbehaves on purpose.
 struct PracticeOptions {
     int port = 0;                                // 0: any free one
@@ -13,6 +19,7 @@ struct PracticeOptions {
     double away_seconds = 0;                     // nothing is answered for so long after the start
     int64_t cut_bundle_at = 0;                   // breaks the first download off after so many bytes
     std::map<std::string, int> failures;  // how often an operation ("m_getSummonData", "session.php") fails first
+    Beginning beginning;
 };
 
 class PracticeServer {

@@ -15,9 +15,17 @@ std::string quests(Account& account, const Fields&) {
     return join_rows(account.daily_quests, quest_row) + "⌓" + join_rows(account.weekly_quests, quest_row);
 }
 
+// Its code and its count: of a given hero his type, grade and gold.
+std::string reward_fields(const GoalReward& reward) {
+    if (reward.empty()) return join(0, 0);
+    std::string count;
+    for (const int part : std::span(reward).subspan(1)) count += (count.empty() ? "" : "/") + std::to_string(part);
+    return join(reward[0], count);
+}
+
 std::string achievements(Account& account, const Fields&) {
     return join_rows(account.achievements, [](const Achievement& achievement) {
-        return join(achievement.progress, achievement.target, padded(achievement.rewards, 4));
+        return join(achievement.progress, achievement.target, join_rows(padded(achievement.rewards, 4), reward_fields));
     });
 }
 
@@ -56,6 +64,12 @@ void count_quest(Account& account, size_t quest, int done) {
 
 void count_achievement(Account& account, size_t achievement, int done) {
     if (achievement < account.achievements.size()) account.achievements[achievement].progress += done;
+}
+
+void lead_on(Account& account, std::initializer_list<std::array<int, 2>> steps) {
+    const int now = account.tutorial_step;
+    for (const auto& [from, to] : steps)
+        if (from <= now && now < to) account.tutorial_step = to;
 }
 
 void begin_day(Account& account, int64_t now) {

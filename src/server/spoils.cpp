@@ -15,7 +15,7 @@ NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Rivals, names, strength, share, slogans, prog
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(TrialDesign, days, barred, goods)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(BattleDesign, campaign, elite, labyrinth, trial, dungeon, rivals, arena_places,
                                    trial_needs, trial_strength, trials, zones, labyrinth_locations, labyrinth_enemies,
-                                   boss_damage, zone_upgrade, artefact_chances, artefact_values)
+                                   boss_damage, zone_upgrade, artefact_chances, sure_artefacts, artefact_values)
 
 namespace {
 
@@ -118,7 +118,7 @@ Artefact& make_artefact(Account& account, int id, int type, int rarity) {
     return made;
 }
 
-const Artefact* find_artefact(Account& account, int type) {
+const Artefact* find_artefact(Account& account, int type, bool sure) {
     const std::vector<double>& chances = battle_design().artefact_chances;
     constexpr size_t sharp_eye = 6;
     double luck = dice(0, 9999) / 100.0 - 0.04 * account.own_skills[sharp_eye];
@@ -129,7 +129,7 @@ const Artefact* find_artefact(Account& account, int type) {
         found.class_bonus = rarity > 1 ? dice(0, 6) : 0;
         return &found;
     }
-    return nullptr;
+    return sure ? &make_artefact(account, next_artefact_id(account), type, 1) : nullptr;
 }
 
 void gain_experience(Account& account, int gained) {

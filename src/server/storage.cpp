@@ -25,7 +25,8 @@ FIELDS(Mastery, type, sun, sun_max, nodes)
 FIELDS(Skin, type, set, state, progress)
 FIELDS(SkinOffer, type, grade, number, sold)
 FIELDS(Quest, progress, target, reward, count, taken)
-FIELDS(Achievement, progress, target, rewards)
+FIELDS(Goal, target, rewards)
+FIELDS(Achievement, progress, target, rewards, next)
 FIELDS(Letter, time, read, received, theme, gift)
 FIELDS(Person, id, name, level, avatar, server, frame, reputation)
 FIELDS(Invited, person, seconds_away, progress)
@@ -87,20 +88,31 @@ void refuse_unknown_names(const json& written, const json& known, const std::str
     }
 }
 
-void read_design(const char* name, const std::function<void(const json&)>& take) {
+void read_design(const std::string& name, const std::function<void(const json&)>& take) {
     read_json(game_folder() / "data/server" / name, take);
+}
+
+constexpr const char* rich = "rich";
+
+void read_account(const std::string& name, const std::function<void(const json&)>& take) {
+    read_design("accounts/" + name + ".json", take);
+}
+
+// Passwords by mail address.
+std::map<std::string, std::string> logins_of_the_rich() {
+    std::map<std::string, std::string> logins;
+    read_account(rich, [&](const json& file) { file.at("logins").get_to(logins); });
+    return logins;
 }
 
 World first_world() {
     World world;
-    read_design("new_account.json", [&](const json& file) {
-        for (const json& account : file.at("accounts")) {
-            Player& player = world.players.emplace_back();
-            player.token = random_text();
-            player.mail = account.at("mail");
-            player.password_hash = hash_password(account.at("password"));
-        }
-    });
+    for (const auto& [mail, password] : logins_of_the_rich()) {
+        Player& player = world.players.emplace_back();
+        player.token = random_text();
+        player.mail = mail;
+        player.password_hash = hash_password(password);
+    }
     return world;
 }
 
@@ -133,9 +145,13 @@ void save_world(const World& world, const std::string& file) {
     if (const std::error_code error = replace_file(file, json(world).dump())) throw std::system_error(error, file);
 }
 
-Account new_account(int server, int id, int64_t now) {
+std::string account_of(const std::string& mail, const std::string& otherwise) {
+    return logins_of_the_rich().contains(mail) ? rich : otherwise;
+}
+
+Account new_account(int server, int id, int64_t now, const std::string& name) {
     Account account;
-    read_design("new_account.json", [&](const json& file) {
+    read_account(name, [&](const json& file) {
         file.at("account").get_to(account);
         refuse_unknown_names(file.at("account"), account, "/account");
         for (std::size_t i = 0; i < account.heroes.size(); ++i) {
@@ -145,6 +161,7 @@ Account new_account(int server, int id, int64_t now) {
                 throw std::runtime_error("(/account/heroes/" + std::to_string(i) + ") " + mistake.what());
             }
         }
+        dig_shaft(account, file.value("shaft", 0));
     });
     account.server = server;
     account.id = id;

@@ -12,8 +12,10 @@ World load_world(const std::string& file);
 // Puts the new state in the old one's place. A crash on the way leaves the old one whole.
 void save_world(const World& world, const std::string& file);
 
-// What a new player owns, from data/server/new_account.json.
-Account new_account(int server, int id, int64_t now);
+// What a player owns who enters for the first time, from data/server/accounts: "new" has next to nothing, "rich" much.
+Account new_account(int server, int id, int64_t now, const std::string& name = "rich");
+// Logins that are there from the start lead to the rich one.
+std::string account_of(const std::string& mail, const std::string& otherwise);
 
 // A row of numbers that is the same for every player, from data/server/tables.json.
 const std::vector<int>& table(const std::string& name);

@@ -214,6 +214,7 @@ TEST_P(SpoiltAnswers, ChangeNothingAndBlockNothing) {
     auto* network = new SpoiltNetwork(screen);
     platform.network.reset(network);
     for (const Script& script : plays) {
+        network->server.beginning = script.server.beginning;
         network->server.failures = script.server.failures;
         load_scene("Login");
         advance(0);

@@ -99,16 +99,24 @@ TEST_F(QuestsTest, RefreshingShowsTheAchievements) {
     EXPECT_FALSE(menu.Scroll_AchievementQuest->shown());
 }
 
-TEST_F(QuestsTest, WhatTheFirstQuestsGiveCanBeShown) {
-    const practice::Account player = practice::new_account(1, 1, 0);
-    std::vector<int> codes;
-    for (auto* quests : {&player.daily_quests, &player.weekly_quests})
-        for (auto& quest : *quests) codes.push_back(quest.reward);
-    for (auto& achievement : player.achievements)
-        for (auto& [code, count] : achievement.rewards) codes.push_back(code);
+TEST_F(QuestsTest, WhatQuestsGiveCanBeShown) {
+    constexpr int given_hero = 10;
+    std::set<int> codes;
+    const auto add = [&](auto& rewards) {
+        for (auto& reward : rewards) codes.insert(reward[0]);
+    };
+    for (const char* name : {"new", "rich"}) {
+        const practice::Account player = practice::new_account(1, 1, 0, name);
+        for (auto* quests : {&player.daily_quests, &player.weekly_quests})
+            for (auto& quest : *quests) codes.insert(quest.reward);
+        for (auto& achievement : player.achievements) {
+            add(achievement.rewards);
+            for (auto& goal : achievement.next) add(goal.rewards);
+        }
+    }
     for (const int code : codes) {
         const Ref<Item> card = stage.add<Item>();
-        LoadData::FillQuestRewardSlot(card, code, "1");
+        LoadData::FillQuestRewardSlot(card, code, code == given_hero ? "56/0/0" : "1");
         EXPECT_NE(card->Id, "") << code;
     }
 }

@@ -50,9 +50,9 @@ TEST_F(CampaignBattles, BothSidesAreTheLaunchedTeamAndThoseOfTheLevelsWindow) {
 }
 
 TEST_F(CampaignBattles, OnlyOpenLevelsAreFought) {
-    const auto won = game.account.campaign[0].size();
-    EXPECT_EQ(launch(won + 1), "1");
-    EXPECT_EQ(launch(won + 2), "Error: 009");
+    practice::win_levels(game.account, 168);
+    EXPECT_EQ(launch(169), "1");
+    EXPECT_EQ(launch(170), "Error: 009");
     EXPECT_EQ(launch(1, 2), "Error: 009") << "the last easy level isn't won";
     game.account.campaign[0] = std::string(268, '1');
     EXPECT_EQ(launch(269), "Error: 009");
@@ -72,7 +72,8 @@ TEST_F(CampaignBattles, ABattleThatWasntWonIsFreeOnItsOwnLevelAlone) {
 }
 
 TEST_F(CampaignBattles, AVictoryPaysOnceAndOpensTheNextLevel) {
-    const int next = int(game.account.campaign[0].size()) + 1;
+    constexpr int next = 169;
+    practice::win_levels(game.account, next - 1);
     EXPECT_EQ(game.ask("m_BattleWin", {{"DeadHeroes", "0"}}), "Error: 009");
     launch(next);
     EXPECT_EQ(game.ask("m_BattleLose"), "1");

@@ -140,7 +140,7 @@ TEST_F(ModeBattles, TrialsAreOpenOnTheirDaysToTheirClassesAndTwiceADay) {
     EXPECT_EQ(game.ask("m_loadTrialInfo", {{"trialNumber", "2"}}), "0—1—0—0—0—0—20—20");
     EXPECT_EQ(launch("1", "1", {2}), "Error: 009");
     EXPECT_EQ(launch("2", "1", {1}), "Error: 009") << "an animal";
-    EXPECT_EQ(launch("2", "10", {2}), "Error: 009") << "needs 200 levels";
+    EXPECT_EQ(launch("2", "14", {2}), "Error: 009") << "needs 280 levels";
     for (int i = 0; i < 2; ++i) {
         ASSERT_EQ(launch("2", "3", {2}), "1");
         const Sides fighters = sides("m_load_units_trial_0433");
@@ -237,14 +237,15 @@ TEST_F(ModeBattles, WallsForceDetoursAndHideNobodyForGood) {
             ASSERT_FALSE(game.ask("m_NewZoneDungeon_0437", at).starts_with("Error"));
             walls += cell.wall > 0;
         }
-    EXPECT_EQ(std::ranges::count_if(dungeon.cells, &practice::Cell::lit), (2 * widest + 1) * deepest);
+    const auto is_lit = [](const practice::Cell& cell) { return cell.lit && cell.depth <= deepest; };
+    EXPECT_EQ(std::ranges::count_if(dungeon.cells, is_lit), (2 * widest + 1) * deepest);
     EXPECT_GT(walls, 60);
 }
 
 TEST_F(ModeBattles, TheDungeonEarnsFromTheFirstLampOn) {
     const int gold = game.account.gold;
-    EXPECT_EQ(game.ask("m_getLootDungeon"), "54000—3—6480—4—0—1");
-    EXPECT_EQ(game.account.gold, gold + 54000);
+    EXPECT_EQ(game.ask("m_getLootDungeon"), "310500—10—37260—16—0—3");
+    EXPECT_EQ(game.account.gold, gold + 310500);
     EXPECT_EQ(game.ask("m_getLootDungeon"), "0—0—0—0—0—0");
     for (auto& cell : game.account.dungeon.cells) cell.lit = false;
     game.now += 5000;
@@ -252,23 +253,24 @@ TEST_F(ModeBattles, TheDungeonEarnsFromTheFirstLampOn) {
     game.now += 5000;
     game.ask("m_NewZoneDungeon_0437", {{"width", "0"}, {"height", "1"}});
     game.now += 60;
-    EXPECT_EQ(fields_of(game.ask("m_getLootDungeon"))[0], "600");
+    EXPECT_EQ(fields_of(game.ask("m_getLootDungeon"))[0], "3450");
 }
 
 TEST_F(ModeBattles, StarsEarnRewardsInThrees) {
     const auto take = [&](const char* stars) { return game.ask("m_getRewardStars", {{"StarsRew", stars}}); };
-    const int keys = game.account.items["Key2"];
-    EXPECT_EQ(take("60"), "Error: 009") << "it was taken long ago";
-    EXPECT_EQ(take("900"), "Error: 009") << "too few stars";
-    EXPECT_EQ(take("450"), "4—3");
-    EXPECT_EQ(game.account.items["Key2"], keys + 3);
-    EXPECT_EQ(take("450"), "Error: 009");
+    const int keys = game.account.items["Key3"];
+    EXPECT_EQ(take("360"), "Error: 009") << "it was taken long ago";
+    EXPECT_EQ(take("480"), "5—2");
+    EXPECT_EQ(game.account.items["Key3"], keys + 2);
+    EXPECT_EQ(take("480"), "Error: 009");
+    game.account.campaign[0] = std::string(139, '3');
+    EXPECT_EQ(take("420"), "Error: 009") << "too few stars";
 
-    game.account.campaign[0] = game.account.campaign[1] = std::string(268, '3');
-    const std::string last = take("900");
+    game.account.campaign[0] += '3';
+    const std::string last = take("420");
     const practice::HeroCard& hero = game.account.hero_cards.back();
-    EXPECT_EQ(last, practice::join(14, hero.type, hero.grade, hero.id, 1) + "‗1200—5—2—1500—2—200—1800—15—0");
-    EXPECT_EQ(game.ask("m_check_starCampaing"), "1608—1200—5—2—0—1500—2—200—0—1800—15—0—0");
+    EXPECT_EQ(last, practice::join(14, hero.type, hero.grade, hero.id, 0) + "‗540—2—400—600—14—1—660—9—800");
+    EXPECT_EQ(game.ask("m_check_starCampaing"), "420—540—2—400—0—600—14—1—0—660—9—800—0");
     EXPECT_EQ(game.ask("m_summon_inv_hero", {{"targetUnitId", std::to_string(hero.id)}}).find("Error"),
               std::string::npos);
 }

@@ -51,8 +51,7 @@ TEST(PracticeAnswers, APlayerCanOnlyLookLikeWhatHeHas) {
     EXPECT_EQ(game.ask("m_ChangeAvatar", {{"codeAvatar", "2_7"}}), "Angel_4b");
     EXPECT_EQ(game.ask("m_ChangeAvatarSkin", {{"nameAvatar", "Angel_4b_skin_1"}}), "Error: 009");  // not whole yet
     EXPECT_EQ(game.ask("m_ChangeAvatarSkin", {{"nameAvatar", "Angel_4b_skin_2"}}), "Angel_4b_skin_2");
-    EXPECT_EQ(game.ask("m_ChangeAvatarFrame", {{"numberFrame", "2"}}), "Error: 009");
-    game.account.campaign[0] = std::string(268, '3');
+    EXPECT_EQ(game.ask("m_ChangeAvatarFrame", {{"numberFrame", "3"}}), "Error: 009");
     EXPECT_EQ(game.ask("m_ChangeAvatarFrame", {{"numberFrame", "2"}}), "1");
     EXPECT_EQ(game.account.avatar + " " + std::to_string(game.account.frame), "Angel_4b_skin_2 2");
 }

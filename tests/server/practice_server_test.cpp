@@ -259,6 +259,27 @@ TEST_F(PracticeServerTest, LogsInByMailAndKeepsNoPassword) {
     EXPECT_EQ(log_in(code), token + "—3");
 }
 
+TEST_F(PracticeServerTest, GuestsBeginAsTheyAreToldAndTheKnownLoginIsRich) {
+    constexpr int level = 2, tutorial_step = 26, campaign_level = 27;
+    options.beginning = {.account = "new"};
+    enter_as_guest();
+    EXPECT_EQ(start_value(level), 1);
+    EXPECT_EQ(start_value(tutorial_step), 1);
+    options.beginning = {.levels_won = 300};
+    start();
+    open_session();
+    EXPECT_EQ(start_value(level), 1) << "whoever has begun stays what he is";
+    enter_as_guest();
+    EXPECT_EQ(start_value(level), 42);
+    EXPECT_EQ(start_value(campaign_level), 301);
+
+    options.beginning = {.account = "new"};
+    start();
+    token = post("s3/login.php", {{"mailPost", "player@example.com"}, {"passwordPost", "practice"}});
+    open_session();
+    EXPECT_EQ(start_value(level), 42);
+}
+
 TEST_F(PracticeServerTest, RefusesTextsThatWouldBreakAnswers) {
     enter_as_guest();
     for (const char* text :
@@ -387,6 +408,7 @@ TEST_F(PracticeServerTest, KeepsFormationsOfOwnHeroesOverARestart) {
 }
 
 TEST_F(PracticeServerTest, WinReportedTwicePaysOnce) {
+    options.beginning.levels_won = 168;
     enter_as_guest();
     PostedFields battle = formation({"1", "0", "0", "0", "0", "0"}), report = {{"DeadHeroes", "1"}};
     battle.insert({{"level", "169"}, {"difficult", "1"}});
@@ -406,6 +428,7 @@ TEST_F(PracticeServerTest, WinReportedTwicePaysOnce) {
 }
 
 TEST_F(PracticeServerTest, TheBestVictoryOfALevelCounts) {
+    options.beginning.levels_won = 168;
     enter_as_guest();
     PostedFields battle = formation({"1", "0", "0", "0", "0", "0"});
     battle.insert({{"level", "169"}, {"difficult", "1"}});
@@ -522,7 +545,7 @@ TEST_F(PracticeServerTest, RequestsAtOnceDoNotLoseAnything) {
             for (int k = 0; k < 3; ++k) get("m_load_mineGoldExp", {{"isLoad", "MineG"}, {"Value", "1"}});
         });
     for (std::thread& player : players) player.join();
-    EXPECT_EQ(gold(), 100000 + 5 * 72000);  // five pieces were there for 24 askers
+    EXPECT_EQ(gold(), 100000 + 5 * 414000);  // five pieces were there for 24 askers
 }
 
 TEST_F(PracticeServerTest, AnsweredChangesSurviveAKill) {

@@ -9,17 +9,12 @@
 #include <iomanip>
 #include <iostream>
 
-#include "battle/battle_leader.h"
-#include "battle/battle_modes.h"
-#include "battle/fight.h"
+#include "battle/battlefield.h"
 #include "engine/words.h"
-#include "generator/control_heroes.h"
-#include "heroes/evolution/evolution_info_tree.h"
 #include "heroes/hero_growth.h"
 #include "heroes/hero_records.h"
 #include "heroes/leader_values.h"
 #include "heroes/unit.h"
-#include "skills/passive_control_leader.h"
 
 namespace {
 
@@ -44,11 +39,6 @@ FighterRecord fighter(int type, int stars) {
     made.rates = {float(record.accuracy), 0, base_crit_chance, base_crit_damage};
     made.passives = passives_of(type, made.grade, stars);
     return made;
-}
-
-bool strikes_from_afar(int type) {
-    const std::string_view name = hero_record(type).hero_class.name;
-    return name == "Slayer" || name == "Mage" || name == "Priest";
 }
 
 // Takes them in turn, so that each type fights as often as the others.
@@ -85,43 +75,6 @@ LeaderRecord random_leader(int stars) {
     return {.type = type, .grade = type ? random_grade(type, stars) : 0};
 }
 
-// --- The battle ---
-
-struct Battlefield : Fight {
-    Battlefield() : Fight({}, {}) {
-        fix_random({});
-        Node* slot = field->add_child("New unit");
-        slot->add_child("Unit")->add<Unit_Battle>();
-        slot->hide();
-        set_up.NewUnit = slot;
-        set_up.BC = &battle;
-        battle.Left_Army = field->add_child("Left");
-        battle.Right_Army = field->add_child("Right");
-        for (int row = 0; row < 12; ++row)
-            set_up.All_Stats_Slot.push_back(field->add_child("Row")->add<BattleStatsSlot>());
-        for (auto* leader : {&set_up.Leader_Left, &set_up.Leader_Right, &set_up.Leader_stat_l, &set_up.Leader_stat_r})
-            *leader = field->add_child("Leader")->add<Battle_Leader>();
-        field->add_child("Leaders")->add<Passive_Control_Leader>();
-
-        Node* asleep = field->add_child("Generator");
-        asleep->hide();
-        Control_Heroes::CH = asleep->add<Control_Heroes>();
-        Control_Heroes::CH->AllUnits_Evol = make_evolution_records(*asleep);
-    }
-
-    struct Result {
-        double left;  // 1 when that side wins
-        int rounds;
-    };
-    Result fight_out(const Sides& sides) {
-        set_up.build(BattleMode{}, sides);
-        battle.MaxRound = 100;  // the usual number leaves many battles undecided
-        battle.auto_battle = battle.Ready_for_Battle_units = true;
-        wait_for_end();
-        return {battle.All_Enemy.empty() ? 1 : battle.All_Player.empty() ? 0 : 0.5, battle.Round};
-    }
-};
-
 // --- The table ---
 
 struct Share {
@@ -148,7 +101,8 @@ void fight_it_out(int battles, int stars) {
     for (int number = 0; number < battles; ++number) {
         const Sides sides{
             army(front, back, stars), army(front, back, stars), {random_leader(stars), random_leader(stars)}};
-        const auto [result, rounds] = Battlefield().fight_out(sides);
+        constexpr int most_rounds = 100;  // the usual number leaves many battles undecided
+        const auto [result, rounds] = Battlefield().fight_out(sides, most_rounds);
         in_time.add(rounds < 21);
         for (const FighterRecord& hero : sides.players) heroes[hero.type].add(result);
         for (const FighterRecord& hero : sides.enemies) heroes[hero.type].add(1 - result);

@@ -117,10 +117,11 @@ Artefact take_from_bag(Account& account, int id) {
     return artefact;
 }
 
-int dice(int from, int to) {
-    thread_local std::mt19937 generator{std::random_device{}()};
-    return std::uniform_int_distribution(from, to)(generator);
-}
+static thread_local std::mt19937 luck{std::random_device{}()};
+
+int dice(int from, int to) { return std::uniform_int_distribution(from, to)(luck); }
+
+void seed_dice(unsigned seed) { luck.seed(seed); }
 
 static const SessionOperations item_operations = {
     {"stat_get.php", "m_load_invArtNew2", artefacts},

@@ -128,6 +128,7 @@ void count_achievement(Account& account, size_t achievement, int done);
 void lead_on(Account& account, std::initializer_list<std::array<int, 2>> steps);
 
 int dice(int from, int to);  // both can come up
+void seed_dice(unsigned seed);
 
 constexpr int hero_types = 66;
 

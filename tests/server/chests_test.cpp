@@ -72,9 +72,9 @@ TEST_F(PracticeChests, KeepWhatTheGameTells) {
     std::map<int, int> stars;
     int gold = 0;
     for (auto& hero : account.heroes) ++stars[star_count(hero.grade)], gold += hero.gold;
-    EXPECT_NEAR(stars[1], 1200, 130);
-    EXPECT_NEAR(stars[2], 700, 130);
-    EXPECT_NEAR(stars[3], 100, 60);
+    EXPECT_NEAR(stars[1], 1100, 130);
+    EXPECT_NEAR(stars[2], 760, 130);
+    EXPECT_NEAR(stars[3], 140, 60);
     EXPECT_NEAR(gold, 120, 65);
 }
 

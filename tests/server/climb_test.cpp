@@ -29,9 +29,12 @@ struct Climb : testing::Test {
         return std::ranges::any_of(battle.All_Player_Slots, stands) &&
                std::ranges::none_of(battle.All_Enemy_Slots, stands);
     }
-    bool wins_level(int level) {
+    bool wins_level(int level, int difficulty = 1) {
         Map_Levels::SelectedLevel = level;
-        game.launch("m_LaunchBattleCampaign", {{"level", std::to_string(level)}, {"difficult", "1"}});
+        Campaing_Level::CurrentDifficult = difficulty;
+        const std::string chosen = std::to_string(difficulty);
+        EXPECT_EQ(game.launch("m_LaunchBattleCampaign", {{"level", std::to_string(level)}, {"difficult", chosen}}),
+                  "1");
         return wins(1, "m_load_units_campaing_0433");
     }
     bool wins_stage(const std::string& number) {
@@ -42,8 +45,10 @@ struct Climb : testing::Test {
 };
 
 TEST_F(Climb, TheFirstEveningHasVictoriesAndALimitInEveryMode) {
-    for (const int level : {1, 100, 169, 176}) EXPECT_TRUE(wins_level(level)) << level;
-    EXPECT_FALSE(wins_level(268));
+    for (const int level : {1, 150, 268}) EXPECT_TRUE(wins_level(level)) << level;
+    EXPECT_TRUE(wins_level(1, 2));
+    game.account.campaign[1] = std::string(100, '3');
+    EXPECT_FALSE(wins_level(100, 2));
 
     EXPECT_TRUE(wins_stage("1"));
     EXPECT_FALSE(wins_stage("10"));

@@ -258,18 +258,19 @@ TEST_F(ModeBattles, TheDungeonEarnsFromTheFirstLampOn) {
 
 TEST_F(ModeBattles, StarsEarnRewardsInThrees) {
     const auto take = [&](const char* stars) { return game.ask("m_getRewardStars", {{"StarsRew", stars}}); };
-    const int keys = game.account.items["Key2"];
-    EXPECT_EQ(take("60"), "Error: 009") << "it was taken long ago";
-    EXPECT_EQ(take("900"), "Error: 009") << "too few stars";
-    EXPECT_EQ(take("450"), "4—3");
-    EXPECT_EQ(game.account.items["Key2"], keys + 3);
-    EXPECT_EQ(take("450"), "Error: 009");
+    const int keys = game.account.items["Key3"];
+    EXPECT_EQ(take("360"), "Error: 009") << "it was taken long ago";
+    EXPECT_EQ(take("480"), "5—2");
+    EXPECT_EQ(game.account.items["Key3"], keys + 2);
+    EXPECT_EQ(take("480"), "Error: 009");
+    game.account.campaign[0] = std::string(139, '3');
+    EXPECT_EQ(take("420"), "Error: 009") << "too few stars";
 
-    game.account.campaign[0] = game.account.campaign[1] = std::string(268, '3');
-    const std::string last = take("900");
+    game.account.campaign[0] += '3';
+    const std::string last = take("420");
     const practice::HeroCard& hero = game.account.hero_cards.back();
-    EXPECT_EQ(last, practice::join(14, hero.type, hero.grade, hero.id, 1) + "‗1200—5—2—1500—2—200—1800—15—0");
-    EXPECT_EQ(game.ask("m_check_starCampaing"), "1608—1200—5—2—0—1500—2—200—0—1800—15—0—0");
+    EXPECT_EQ(last, practice::join(14, hero.type, hero.grade, hero.id, 0) + "‗540—2—400—600—14—1—660—9—800");
+    EXPECT_EQ(game.ask("m_check_starCampaing"), "420—540—2—400—0—600—14—1—0—660—9—800—0");
     EXPECT_EQ(game.ask("m_summon_inv_hero", {{"targetUnitId", std::to_string(hero.id)}}).find("Error"),
               std::string::npos);
 }

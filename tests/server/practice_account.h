@@ -4,8 +4,6 @@
 //     EXPECT_EQ(game.ask("m_PurchaseEnergy", {{"valuePuchase", "1"}}), "3—145—0");
 #pragma once
 
-#include <gtest/gtest.h>
-
 #include "engine/text.h"
 #include "server/operations.h"
 #include "server/storage.h"

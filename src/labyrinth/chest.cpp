@@ -2,6 +2,7 @@
 
 #include "labyrinth/tile_map_grid.h"
 #include "menu/control_panel.h"
+#include "settings/music.h"
 
 OPERATIONS(Chest, ShowPanelReward)
 
@@ -11,5 +12,6 @@ Task<> Chest::ShowPanelReward() {
     run.pause(true);
     run.Panel_reward->show();
     run.Panel_reward->play("open_panel");
+    Music::play_sound(node());
     co_await seconds(0.15);
 }

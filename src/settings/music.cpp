@@ -92,7 +92,8 @@ Task<> Music::change(Ref<Node> Music::*last, Ref<Node> Music::*next) {
         from->sound->set_volume(float(begun + 1 - game_clock.now));
     from->sound->paused = true;
     from->sound->set_volume(1);
-    to->sound->play();
+    to->sound->paused = false;  // it goes on where it was left
+    if (!to->sound->playing) to->sound->play();
 }
 
 void Music::SwitchSound(bool load) { turn(sound_row, load); }

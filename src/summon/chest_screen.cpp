@@ -61,6 +61,7 @@ void ChestOpen_anim::ChangeImage() {
     Mask_Light->picture = Box_Mask[CurrentBox];
     node()->picture = BoxOpen[CurrentBox];
     node()->play("chest_opens");
+    Music::play_sound(node());
     for (int i = 0; i < CountSummon; ++i) {
         Node& card = *Summon_Unit::SU->Unit_Summon_Chest[i]->node();
         card.scale = {};

@@ -26,7 +26,6 @@ Game_Control: All_Avatar_list All_Avatar_list_skin Background_bottom_hero_info B
     Red_Point_Arena_rank Selected_Ads back_block_unit_evol_coll_2 back_block_unit_evol_coll_3 icon_blacksmith
     icon_block_unit_evol_coll_off_2 icon_block_unit_evol_coll_off_3 icon_block_unit_evol_coll_on_2
     icon_block_unit_evol_coll_on_3 icon_skill_info_leader
-IAP_Control: Text_GetFreeVipPoints
 Item: Text_stat_art_2
 Story: Tutorial_Show_Click_Artefact_armor Tutorial_Show_Click_Artefact_left
     Tutorial_Show_Click_Artefact_upgrade2 Tutorial_Show_Click_Evolution Tutorial_Show_Click_Left_lvl_up

@@ -61,6 +61,7 @@ TEST_F(AudioPanel, EachSliderChangesWhatItIsFor) {
 TEST_F(AudioPanel, TheLastTrackFadesBeforeTheNextBegins) {
     Sound &menu = *music.Menu_Music_source->sound, &chat = *music.Chat_source->sound;
     chat.clip = "chat";
+    menu.loop = chat.loop = true;
     music.start(Music::change(&Music::Menu_Music_source, &Music::Chat_source));
     stage.run(0.5f);
     EXPECT_NEAR(menu.volume(), 0.5, 0.1);
@@ -68,6 +69,12 @@ TEST_F(AudioPanel, TheLastTrackFadesBeforeTheNextBegins) {
     stage.run(0.7f);
     EXPECT_TRUE(menu.paused && chat.playing);
     EXPECT_EQ(menu.volume(), 1) << "for the way back";
+
+    const long plays = Sound::plays;
+    music.start(Music::change(&Music::Chat_source, &Music::Menu_Music_source));
+    stage.run(1.2f);
+    EXPECT_TRUE(menu.playing && !menu.paused && chat.paused);
+    EXPECT_EQ(Sound::plays, plays) << "it goes on where it was left";
 }
 
 TEST_F(AudioPanel, AButtonIsHeard) {

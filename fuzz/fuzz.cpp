@@ -126,29 +126,13 @@ void frame() {
             if (told.starts_with(failed)) die(told);
 }
 
-struct Button {
-    Ref<Node> node;
-    Vec2 place;
-};
-
-std::vector<Button> what_answers() {
-    std::vector<Button> found;
-    for_each_node([&](Node& node) {
-        if (!node.active() || (node.on_tap.empty() && !node.field && !node.slider)) return;
-        try {
-            found.push_back({&node, touchable_spot(node)});
-        } catch (const std::runtime_error&) {}  // covered, asleep or elsewhere
-    });
-    return found;
-}
-
 std::map<std::string, int> tapped;  // how often, by name
 
 // Rather what this life has seldom tapped: so it comes to screens that lie deep.
-const Button& seldom_tapped(const std::vector<Button>& buttons) {
-    const Button* chosen = &one_of(buttons);
+const Touchable& seldom_tapped(const std::vector<Touchable>& buttons) {
+    const Touchable* chosen = &one_of(buttons);
     for (int others = 0; others < 3; ++others)
-        if (const Button& other = one_of(buttons); tapped[other.node->name] < tapped[chosen->node->name])
+        if (const Touchable& other = one_of(buttons); tapped[other.node->name] < tapped[chosen->node->name])
             chosen = &other;
     ++tapped[chosen->node->name];
     return *chosen;

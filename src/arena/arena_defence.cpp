@@ -10,6 +10,7 @@
 #include "net/server_urls.h"
 #include "player/player_look.h"
 #include "player/player_rows.h"
+#include "story/story.h"
 
 OPERATIONS(SendData, M_SaveArenaDefenders)
 
@@ -62,4 +63,5 @@ Task<> SendData::SaveArenaDefenders() {
         Game_Control::GC->CloseSetupDefenseArena();
     }
     Collection::CO->CheckRedButtonUnits();
+    Story::end_visit({47});
 }

@@ -18,6 +18,7 @@
 #include "player/player_rows.h"
 #include "player/player_state.h"
 #include "settings/music.h"
+#include "story/story.h"
 #include "trials/trial.h"
 
 OPERATIONS(SendData, M_LaunchBattleCampaing, M_LaunchBattleCampaingElite, M_LaunchBattleArena, M_LaunchBattleDungeon,
@@ -32,8 +33,9 @@ struct Launch {
     const char* method = nullptr;            // none: the server isn't asked
     Choice (*choice)(bool again) = nullptr;  // what the player wants to fight
     std::string (*background)() = nullptr;
-    bool* as_it_was = nullptr;   // while set, the battle's text isn't asked for anew
-    void (*admitted)() = [] {};  // from the menus
+    bool* as_it_was = nullptr;       // while set, the battle's text isn't asked for anew
+    void (*admitted)() = [] {};      // from the menus
+    std::set<int> ends_visits = {};  // of the tutorial
 };
 
 std::string background_of_level() {
@@ -67,7 +69,8 @@ const Launch launches[] = {
      .method = "m_LaunchBattleCampaign",
      .choice = [](bool) { return level_fields(); },
      .background = background_of_level,
-     .as_it_was = &LoadData_Battle::restart_campaign},
+     .as_it_was = &LoadData_Battle::restart_campaign,
+     .ends_visits = {46, 47, 48}},
     {.battle_type = elite_battle,
      .method = "m_LaunchBattleCampaignElite",
      .choice =
@@ -84,12 +87,14 @@ const Launch launches[] = {
          [](bool) {
              return Choice{{"enemy", Player_Arena::SelectedEnemy_ID}};
          },
-     .background = [] { return std::string("back_battle_13"); }},
+     .background = [] { return std::string("back_battle_13"); },
+     .ends_visits = {48}},
     {.battle_type = dungeon_battle,
      .method = "m_LaunchBattleDungeon",
      .choice = [](bool) { return dungeon_cell_fields(); },
      .background = background_of_depth,
-     .as_it_was = &LoadData_Battle::restart_dungeon},
+     .as_it_was = &LoadData_Battle::restart_dungeon,
+     .ends_visits = {46, 47, 48}},
     {.battle_type = trial_battle,
      .method = "m_LaunchBattleTrial",
      .choice =
@@ -97,7 +102,8 @@ const Launch launches[] = {
              return Choice{{"SelectedTrial", Trial::SelectedTrial}, {"SelectedTrialLevel", Trial::SelectedTrialLevel}};
          },
      .background = [] { return "back_battle_trial_" + std::to_string(Trial::SelectedTrial); },
-     .as_it_was = &LoadData_Battle::restart_trial},
+     .as_it_was = &LoadData_Battle::restart_trial,
+     .ends_visits = {48}},
     {.battle_type = labyrinth_battle},  // entered from the maze, but fought again from here
     {.battle_type = boss_battle,
      .method = "m_LaunchBattleGlobalBoss",
@@ -141,6 +147,7 @@ Task<> enter_battle(const Launch& launch) {
     approach_battlefield(ReturnFromBattle::RFB->Back_DepthBattle, launch.background());
     Game_Control::GC->Panel_Heroes->play("alpha_canvas_off");
     Game_Control::GC->Music_Down = true;
+    Story::end_visit(launch.ends_visits);
     co_await seconds(0.22);
     change_to_battlefield();
 }

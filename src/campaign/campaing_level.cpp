@@ -8,6 +8,7 @@
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "net/load_data.h"
+#include "story/story.h"
 #include "story/tutorial.h"
 
 MEMBERS(Campaing_Level, AllScroll_Map, AllScroll_Map_Elite, Campaing_enemy_slot, Campaing_enemy_slot_elite)
@@ -48,6 +49,7 @@ static bool open_shown_map(Control_Panel& button) {
     const bool elite = Campaing_Level::CL->current_campaign_type != 0;
     button.Target = elite ? menu.Panel_Map_Elite : menu.Panel_Map;
     button.EnableCanvas = elite ? menu.Canvas_Map_Elite : menu.Canvas_Map;
+    Story::move_on({{1, 1}, {7, 7}, {13, 13}, {20, 20}, {25, 25}, {30, 30}});  // they lead to a level
     return true;
 }
 ENGINE_AT_START(panel_preparations()["Panel_Map"] = panel_preparations()["Panel_Map_Elite"] = open_shown_map;)

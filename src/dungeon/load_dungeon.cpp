@@ -7,6 +7,7 @@
 #include "net/load_data.h"
 #include "net/server_urls.h"
 #include "settings/music.h"
+#include "story/story.h"
 
 // Each reader finds its own part of the answer.
 static bool read_dungeon(const std::string& answer) {
@@ -40,6 +41,7 @@ Task<> LoadData::LoadData_Dungeon() {
     menu.Panel_SelectAdventure->hide();
     menu.Background_menu->hide();
     dungeon._showTimerAfk = true;
+    Story::end_dungeon_visit();
     co_await end_of_frame();
     let_view_move(true);
     co_await Music::change(&Music::Menu_Music_source, &Music::Dungeon_source);

@@ -12,6 +12,7 @@
 #include "net/take_fields.h"
 #include "settings/music.h"
 #include "start/bundle_holder.h"
+#include "story/story.h"
 
 OPERATIONS(SendData, M_NewZoneDungeon)
 
@@ -55,6 +56,7 @@ void open_zone(const std::string& answer) {
     }
     --dungeon.Dungeon_Try;
     dungeon.show_lamps();
+    Story::end_dungeon_visit();
 }
 
 // With the seconds gathered for the next lamp.

@@ -150,11 +150,9 @@ std::optional<Vec2> spot_to_touch(const Node& node) {
     return {};
 }
 
-// The last one leads back from what was opened last.
 void go_back() {
     focus = {};
-    for (const Node* button : buttons_of("Escape") | std::views::reverse)
-        if (const auto spot = spot_to_touch(*button)) return fingers.tap(*spot);
+    if (const Node* button = keyboard.way_back()) fingers.tap(*spot_to_touch(*button));
 }
 
 const Keys anywhere = {
@@ -165,6 +163,13 @@ const Keys anywhere = {
 };
 
 }  // namespace
+
+// The last one leads back from what was opened last.
+Node* Keyboard::way_back() const {
+    for (Node* button : buttons_of("Escape") | std::views::reverse)
+        if (spot_to_touch(*button)) return button;
+    return nullptr;
+}
 
 Node* Keyboard::field() const { return focus && focus->active() ? focus.get() : nullptr; }
 

@@ -15,6 +15,8 @@ struct Keyboard {
 
     bool holds(const std::string& key) const;  // and nothing is written in
 
+    Node* way_back() const;  // the button that Escape presses
+
     Node* field() const;                                                // that is written in
     void write_in(Node* field, std::size_t place = std::string::npos);  // else behind its text
 

@@ -5,6 +5,7 @@
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "menu/list_reveal.h"
+#include "story/story.h"
 #include "trials/class_bars.h"
 
 OPERATIONS(Game_Control, SortUnitsInArmy, SortLeadersInArmy, SortHeroesGold)
@@ -42,6 +43,7 @@ bool open_heroes(Control_Panel&) {
     Game_Control::block_alpha_unit = true;
     if (menu._gold_sort) menu.SortHeroesGold();
     menu.SortUnitsInArmy("All");
+    Story::move_on({{12, 12}, {18, 18}, {19, 19}, {34, 34}, {35, 35}});  // they ask for a hero by his place
     menu.start(menu.SmoothShowUnits());
     Game_Control::block_alpha_unit = false;
     return true;

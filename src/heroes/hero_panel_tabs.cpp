@@ -33,7 +33,7 @@ struct Hint {
 };
 const Hint hints[] = {
     {{18, 19}, artefacts, &Story::Tutorial_Show_Click_Artefact_left},
-    {{34}, stats, &Story::Tutorial_Show_Click_Left_lvl_up},
+    {{12, 34}, stats, &Story::Tutorial_Show_Click_Left_lvl_up},
     {{35}, evolution, &Story::Tutorial_Show_Click_Evolution},
 };
 

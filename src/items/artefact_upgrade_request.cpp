@@ -137,6 +137,7 @@ Task<> SendData::UpgradeArtifactRequest() {
     const Ref<Item> artefact = artefact_to_upgrade(from_inv);
     if (!artefact) co_return;
     Upgrading upgrading;
+    const bool lesson = Story::TutorialStep == upgrade_lesson;
     menu._autoUpgradeArt = true;
     do {
         const Reply reply =
@@ -150,4 +151,6 @@ Task<> SendData::UpgradeArtifactRequest() {
     } while (artefact && goes_on(*artefact));
     menu._autoUpgradeArt = false;
     if (artefact) aim_at_next_level(*artefact);
+    // The tutorial goes on at the hero's panel.
+    if (lesson && Story::TutorialStep != upgrade_lesson) Control_Panel::close_around(menu.Panel_Artefacts_Info);
 }

@@ -1,6 +1,7 @@
 #include "program/driven_play.h"
 
 #include <chrono>
+#include <random>
 #include <sstream>
 
 #include "engine/engine.h"
@@ -104,6 +105,12 @@ Node& find_shown(const std::string& wanted) {
     throw runtime_error(!hider || hider == &first ? "it is hidden" : "it is hidden with " + hider->name);
 }
 
+bool is_shown(const std::string& name) {
+    bool shown = false;
+    for_each_node([&](Node& node) { shown |= node.name == name && node.active() && !hidden_by(node); });
+    return shown;
+}
+
 // Whatever takes a finger that is meant for the node; none when the node gets it, or lets it through to what it lies
 // on.
 const Node* cover_at(const Node& node, Vec2 place) {
@@ -148,6 +155,17 @@ Vec2 touchable_spot(const Node& node) {
     return place;
 }
 
+std::vector<Touchable> what_answers() {
+    std::vector<Touchable> found;
+    for_each_node([&](Node& node) {
+        if (!node.active() || (node.on_tap.empty() && !node.field && !node.slider)) return;
+        try {
+            found.push_back({&node, touchable_spot(node)});
+        } catch (const runtime_error&) {}  // covered, asleep or elsewhere
+    });
+    return found;
+}
+
 namespace {
 
 void check_visible(const Node& node) {
@@ -167,13 +185,7 @@ class Player {
 public:
     explicit Player(Screen& screen) : screen(screen) {}
 
-    // Within one frame: in the next, what is just opening would have moved away from the finger.
-    void tap(const Words& words) {
-        fingers.press(0, spot_to_press(words[0]));
-        fingers.release(0);
-        frame();
-        frame();
-    }
+    void tap(const Words& words) { press_briefly(spot_to_press(words[0])); }
 
     // Of a ground, wherever it has been moved.
     void cell(const Words& words) {
@@ -182,10 +194,7 @@ public:
         if (!map.ground) throw runtime_error("it has no cells");
         const Vec2 place = view_of(map).out(map.ground->middle({whole_number(words[1]), whole_number(words[2])}));
         if (const std::string why = obstacle(map, place); !why.empty()) throw runtime_error(why);
-        fingers.press(0, place);
-        fingers.release(0);
-        frame();
-        frame();
+        press_briefly(place);
     }
 
     void hold(const Words& words) {
@@ -193,6 +202,36 @@ public:
         pass(number(words[1]));
         fingers.release(0);
         frame();
+    }
+
+    // As the game leads a new player: he reads what it tells him, presses what its hand points at, strikes whom he can
+    // reach, and tries again what he has lost.
+    void follow(const Words& words) {
+        constexpr double long_enough = 200;  // for a battle and the way into it
+        constexpr const char* leads[] = {"Go_on",         "Take",         "Panel_ShowDialogue",
+                                         "Pointing_hand", "Target_Light", "Button_ExitDefeat",
+                                         "Button_Resume"};
+        const auto arrive = [&] {
+            try {
+                check_visible(find_shown(words[0]));
+            } catch (const runtime_error&) {
+                const auto lead = std::ranges::find_if(leads, is_shown);
+                if (lead != std::end(leads)) press_briefly(view_of(find_shown(*lead)).middle);
+                throw;
+            }
+        };
+        until(arrive, long_enough);
+    }
+
+    // By chance. Whoever plays so is still led on by the tutorial.
+    void wander(const Words& words) {
+        static std::mt19937 dice;
+        for (double taps = number(words[0]); taps > 0; --taps) {
+            auto buttons = what_answers();
+            std::erase_if(buttons, [](auto& button) { return button.node->name == "Exit_game"; });
+            if (!buttons.empty()) press_briefly(buttons[dice() % buttons.size()].spot);
+            pass(0.3);
+        }
     }
 
     // Through the labyrinth, until somebody or something stops him.
@@ -280,6 +319,14 @@ private:
         while (fingers.ignores_presses()) frame();
     }
 
+    // Within one frame: in the next, what is just opening would have moved away from the finger.
+    void press_briefly(Vec2 place) {
+        fingers.press(0, place);
+        fingers.release(0);
+        frame();
+        frame();
+    }
+
     Vec2 spot_to_press(const std::string& name) {
         let_panels_open();
         return touchable_spot(find_shown(name));
@@ -322,6 +369,8 @@ const std::map<std::string, StepKind, std::less<>> step_kinds = {
     {"tap", {"NAME", &Player::tap}},
     {"cell", {"NAME COLUMN ROW", &Player::cell}},
     {"hold", {"NAME NUMBER", &Player::hold}},
+    {"follow", {"NAME", &Player::follow}},
+    {"wander", {"NUMBER", &Player::wander}},
     {"walk", {"NAME", &Player::walk}},
     {"drag", {"NAME NAME", &Player::drag}},
     {"type", {"NAME TEXT", &Player::type}},

@@ -25,5 +25,12 @@ Script read_script(const std::filesystem::path& file);
 // Where a finger reaches an active node. Throws why none can.
 Vec2 touchable_spot(const Node& node);
 
+// All that a finger can press now.
+struct Touchable {
+    Ref<Node> node;
+    Vec2 spot;
+};
+std::vector<Touchable> what_answers();
+
 // In frames of 1/60 s that don't wait for the clock. A step that can't be done throws with its place.
 void play(const Script& script, Screen& screen);

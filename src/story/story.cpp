@@ -2,10 +2,6 @@
 
 #include "campaign/campaing_level.h"
 
-void Story::TutorialStepChange(int value) {
-    if (TutorialStep != -1) TutorialStep = value;
-}
-
 void Story::move_on(const std::map<int, int>& steps) {
     if (auto next = steps.find(TutorialStep); ST && next != steps.end()) ST->TutorialStepChange(next->second);
 }

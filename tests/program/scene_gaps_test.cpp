@@ -14,7 +14,7 @@ using Names = std::set<std::string>;
 // What features still to come will fill, and the components that no scene has yet. It ends empty.
 const char* const known_gaps = R"(
 absent: Arrow CheckVisibleDungPlace Enemy GoogleServicesChecker Saw Trap_root Traps
-Battle_Control: Blur_Gray_Camera CS Canvas_Background Canvas_Result_Battle Pause_Arena Tutorial_Show_Click_ExitBattle
+Battle_Control: Blur_Gray_Camera CS Canvas_Background Canvas_Result_Battle Pause_Arena
 Bosses: Background_boss
 Control_Panel: BlurCanvas DisableCanvas EnableCanvas
 DungeonControl: ListDungeon Wall_enter
@@ -27,8 +27,6 @@ Game_Control: All_Avatar_list All_Avatar_list_skin Background_bottom_hero_info B
     icon_block_unit_evol_coll_off_2 icon_block_unit_evol_coll_off_3 icon_block_unit_evol_coll_on_2
     icon_block_unit_evol_coll_on_3 icon_skill_info_leader
 Item: Text_stat_art_2
-Story: Tutorial_Show_Click_Artefact_armor Tutorial_Show_Click_Artefact_left
-    Tutorial_Show_Click_Artefact_upgrade2 Tutorial_Show_Click_Evolution Tutorial_Show_Click_Left_lvl_up
 )";
 
 // Without comments and the lists that only declare members for scenes.

@@ -1,3 +1,4 @@
+#include "campaign/campaing_level.h"
 #include "items/item.h"
 #include "menu/win_battle_reward.h"
 #include "quests/quest.h"
@@ -52,15 +53,16 @@ TEST_F(ClaimRewards, AQuestOfTheDayGoesWhenItIsClaimed) {
 
 TEST_F(ClaimRewards, AnAchievementWaitsForItsNextGoal) {
     stage.add<Story>();
+    stage.add<Campaing_Level>();
     menu.All_quest_Achievement = menu.Sort_quest_Achievement = {&quest};
     for (const bool renewed : {false, true}) {
-        Story::TutorialStep = 10;
+        Story::TutorialStep = 23;
         enable(quest.Button_RewardQuest, true);
         stage.network.queue("");
         stage.network.queue(renewed ? std::optional("30—20—2—50—0—0—0—0—0—0") : std::nullopt);
         SendData::SD->M_getRewardQuestAchievement(1);
         stage.run(0.5f);
-        EXPECT_EQ(Story::TutorialStep, 12);
+        EXPECT_EQ(Story::TutorialStep, 25);
         EXPECT_EQ(quest.Button_RewardQuest->takes_touches, renewed);
         EXPECT_TRUE(quest.node()->shown());
     }

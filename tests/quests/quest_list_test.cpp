@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "campaign/campaing_level.h"
 #include "cards.h"
 #include "menu/switch_button.h"
 #include "quests/quest.h"
@@ -87,6 +88,7 @@ TEST(QuestList, ATabChangesTheListAndTheTutorial) {
     Quests stage;
     auto& menu = stage.menu;
     stage.add<Story>();
+    stage.add<Campaing_Level>();
     Story::TutorialStep = 10;
     menu.Switch_QuestType(2);
     EXPECT_EQ(Story::TutorialStep, 11);

@@ -47,7 +47,7 @@ void lead_on() {
     const auto next = std::ranges::find_if(steps, [&](auto& part) { return step <= part.first; });
     const bool led = step >= 1 && next != std::end(steps);
     if (led) {
-        if (Story::ST) Story::ST->TutorialStepChange(next->second);
+        Story::TutorialStep = next->second;  // shown on the map, behind the story
         for (auto& hand : {battle.Tutorial_Show_Click_AutoBattle, battle.Tutorial_Show_Click_Speed}) hand->hide();
     }
     battle.Tutorial_Show_Click_ExitBattle->show(led);

@@ -1,0 +1,56 @@
+#include "story/pointing_hand.h"
+
+#include "engine/keyboard.h"
+#include "engine/touch.h"
+#include "engine/view.h"
+#include "story/story.h"
+
+COMPONENTS(Pointer, PointingHand)
+
+static bool reaches(const Node& place, const Node& control) {
+    const Node* touched = node_at(view_of(place).middle);
+    return touched && touched->lies_in(control);
+}
+
+Ref<Node> Pointer::marked() const { return node()->size() == Vec2{} ? node()->parent() : node(); }
+
+bool Pointer::answers() const { return marked()->interactable && reaches(*node(), *node()->parent()); }
+
+void PointingHand::late_step() {
+    const auto mark = std::ranges::find_if(Pointer::shown, [](auto& pointer) { return pointer && pointer->answers(); });
+    const bool led = mark != Pointer::shown.end();
+    if (led) astray = 0, way_back = {};
+    const Ref<Node> marked = led ? (*mark)->marked() : find_way_back();
+    node()->canvas_on = marked && !fingers.ignores_presses();
+    if (node()->canvas_on) point_at(*marked);
+}
+
+// Only after a while: something may be on its way. Lessons are over when the player is free to go where he likes.
+Ref<Node> PointingHand::find_way_back() {
+    constexpr double patience = 4;
+    constexpr int first_lesson = 1, last_lesson = 43;
+    if (Pointer::shown.empty() || Story::TutorialStep < first_lesson || Story::TutorialStep > last_lesson) return {};
+    if (way_back && way_back->active() && reaches(*way_back, *way_back)) return way_back;
+    way_back = {};
+    astray += game_clock.unscaled_delta;
+    if (astray < patience) return {};
+    astray = 0;
+    const Ref<Node> found = keyboard.way_back();
+    const bool backdrop = found && found->size().x > screen_size.x / 2;
+    return way_back = backdrop ? nullptr : found;
+}
+
+void PointingHand::point_at(const Node& marked) {
+    constexpr float margin = 8, room_for_hand = 64;
+    const View view = view_of(marked);
+    const Vec2 size{marked.size().x * std::hypot(view.across.x, view.across.y),
+                    marked.size().y * std::hypot(view.up.x, view.up.y)};
+    node()->position = view_of(*node()->parent()).in(view.middle);
+    frame->picture = marked.picture == Picture("Disc") ? Picture("Round_glow") : Picture("Glow");
+    frame->resize({size.x + margin, size.y + margin});
+    // At the lower edge of the screen it comes from above.
+    const float edge = size.y / 2;
+    const bool from_below = view.middle.y - edge - room_for_hand > -screen_size.y / 2;
+    hand->position.y = from_below ? -edge : edge;
+    hand->rotation.z = from_below ? 0 : 180;
+}

@@ -12,7 +12,6 @@
 #include "items/item_list.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
-#include "menu/switch_button.h"
 #include "menu/win_battle_reward.h"
 #include "net/send_data.h"
 #include "net/server_urls.h"
@@ -25,21 +24,11 @@ OPERATIONS(SendData, M_AutoBattle, M_AutoBattleElite)
 
 namespace {
 
-// Who has come so far without having been invited can't be any more.
-void close_invitation() {
-    constexpr int last_level = 25;
-    if (Game_Control::Player_Level < last_level || Referal_control::MyFatherRefer != "0") return;
-    Referal_control& invitations = *Referal_control::RF;
-    invitations.Button_left_ref_3->hide();
-    invitations.CheckRedCircle();
-    if (const Ref<SwitchButton> first_tab = invitations.Button_left_ref_1) first_tab->SwitchRef();
-}
-
 void reach_player_level(int level) {
     const int before = std::exchange(Game_Control::Player_Level, level);
     Game_Control::GC->show_player_level();
     if (before < level) announce_player_level(before, level);
-    close_invitation();
+    Referal_control::close_invitation(before);
 }
 
 bool take_status(std::string_view status) {

@@ -1,6 +1,7 @@
 #include "chat/chat.h"
 
 #include "chat/chat_text_info.h"
+#include "chat/guild_channel.h"
 #include "engine/dates.h"
 #include "engine/text.h"
 #include "engine/words.h"
@@ -64,7 +65,9 @@ void Chat::show_error(const std::string& answer) {
     constexpr std::string_view muted = "Error: 4234";
     if (answer == "Error: 005") {  // put out of his guild, he learns it once
         Game_Control::GC->Scroll_View_Chat_Guild->canvas_on = false;
-        if (!std::exchange(noGuild, true)) ErrorList::CheckError("Error: chat_no_guild");
+        if (std::exchange(noGuild, true)) return;
+        ErrorList::CheckError("Error: chat_no_guild");
+        close_guild_channel();
     } else if (answer.starts_with(muted)) {
         const Fields fields = split(answer, mark::dash);
         const TimeSpan pause = time_span(fields.size() > 1 ? read_int(fields[1]).value_or(0) : 0);

@@ -50,10 +50,15 @@ std::string number_text(const Decimal& number, std::string_view pattern) {
     return digits_text(number, zeros(before_first(pattern, ".").value_or(pattern)), zeros(places), places.size());
 }
 
-std::string argument_text(const TextArgument& argument, std::string_view pattern) {
+std::string argument_text(const TextArgument& argument, std::string_view pattern, bool percentage) {
     if (const auto* text = std::get_if<std::string_view>(&argument.value)) return std::string(*text);
-    return number_text(std::get<Decimal>(argument.value), pattern);
+    std::string number = number_text(std::get<Decimal>(argument.value), pattern);
+    if (percentage) std::ranges::replace(number, '.', percentage_mark);
+    return number;
 }
+
+// Some languages have a narrow space before the sign.
+bool is_percent_sign(std::string_view next) { return next.starts_with('%') || next.starts_with("\u202f%"); }
 
 // "{0}" or "{0:#00}": a digit, and after a colon the pattern.
 bool is_place(std::string_view braces) {
@@ -88,8 +93,9 @@ std::string formatted(std::string_view pattern, std::initializer_list<TextArgume
         }
         const std::size_t index = braces[1] - '0';
         const std::string_view number_pattern = braces[2] == ':' ? braces.substr(3, braces.size() - 4) : "";
-        if (index < arguments.size()) text += argument_text(arguments.begin()[index], number_pattern);
         pattern.remove_prefix(braces.size());
+        if (index < arguments.size())
+            text += argument_text(arguments.begin()[index], number_pattern, is_percent_sign(pattern));
     }
     return text += pattern;
 }

@@ -5,10 +5,12 @@
 #include "guild/guild.h"
 #include "guild/guild_rules.h"
 #include "guild/guild_skill_tree.h"
+#include "heroes/roster.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "net/request.h"
 #include "net/server_urls.h"
+#include "player/energy_control.h"
 #include "shop/iap_control.h"
 
 OPERATIONS(Guild, OpenTree, OpenTreeSkillInfo, M_PurchaseSkillTree, M_FreeTreeSkill)
@@ -41,6 +43,18 @@ void raise(Skill& skill, const Tree& tree) {
     skill.*tree.level = sum(skill.*tree.level, 1);
     (skill.*tree.level_text)->text = std::to_string(skill.*tree.level);
     (skill.*tree.icon)->material.clear();
+}
+
+// Of the player's own skills, the first two count outside of battles, too.
+void widen(int number) {
+    constexpr int more_energy = 1, more_places = 2;
+    if (number == more_energy) {
+        EnergyControl::Max_Energy = sum(EnergyControl::Max_Energy, 1);
+        EnergyControl::EC->show_energy(EnergyControl::Cur_Energy);
+    } else if (number == more_places) {
+        Game_Control::Max_Unit = sum(Game_Control::Max_Unit, 1);
+        show_roster_size();
+    }
 }
 
 void count_down_to_free_level() { Game_Control::GC->showTimerGuildFreeTree = Game_Control::GC->showTimerNewDay = true; }
@@ -78,6 +92,7 @@ Task<> buy_level(Guild& guild) {
         coins = difference(coins, tree.price((*skill).*tree.level));
         guild.show_coins();
         raise(*skill, tree);
+        if (guild.selectedTree != 1) widen(guild.selectedNumberTree);
         show_level_for_sale(guild);
     }
     co_await seconds(0.25);
@@ -98,6 +113,7 @@ Task<> take_free_level(Guild& guild) {
     const int number = reply ? read_int(reply.text).value_or(0) : 0;
     if (const Ref<Skill> skill = at(guild.array_GSkillTree, std::int64_t(number) - 1)) {
         raise(*skill, trees[1]);
+        widen(number);
         shine_on(*skill, guild);
         guild._VipTreeUpgrade = true;
         enable(IAP_Control::IAPC->Button_GetFreeTreeSkill, false);

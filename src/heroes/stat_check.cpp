@@ -91,13 +91,14 @@ void sum_passives(Unit& hero) {
     }
 }
 
-double shown_percentage(const std::string& text) {
+double shown_percentage(std::string text) {
+    std::ranges::replace(text, percentage_mark, '.');
     return read_double(text.substr(0, text.size() - !text.empty())).value_or(0);
 }
 
 // The whole per cents of a text such as 95.25%. Changes from 100% on aren't told.
 std::optional<int> shown_accuracy(std::string_view text) {
-    const std::string_view whole = text.substr(0, text.find_first_of(".%"));
+    const std::string_view whole = text.substr(0, text.find_first_of(".,%"));
     return whole.size() < 3 ? read_int(whole) : std::nullopt;
 }
 

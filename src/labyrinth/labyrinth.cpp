@@ -84,16 +84,20 @@ void Labyrinth::CenterLocation() {
 void Labyrinth::change_zones(std::span<const int> blessings) {
     constexpr int most = 10;  // of one place
     for (auto& location : Array_Map_Lab) location->changes = 0;
+    int together = 0;
     for (std::size_t i = 0; i < ZoneLab.size(); ++i) {
         Zone_Labyrinth& zone = *ZoneLab[i];
         const int blessing = i < blessings.size() ? blessings[i] : 0;
         zone.changes = std::clamp(blessing, -most, most);
+        together += zone.changes;
         for (auto& location : zone.Near_map) location->changes = sum(location->changes, blessing);
     }
     for (auto& location : Array_Map_Lab) {
         location->changes = std::clamp(location->changes, -most, most);
         location->show_changes();
     }
+    Blessing_chosen->show(_lab_changes_map && together > 0);
+    Curse_chosen->show(_lab_changes_map && together < 0);
 }
 
 void Labyrinth::LoadTextureLabZone() {

@@ -101,7 +101,8 @@ public:
 
     // --- Today's blessing or curse, and the reputation that it earns ---
 
-    SCENE_NODES(Button_BlessZone, Button_CurseZone, Text_bless_zone_button, Text_curse_zone_button)
+    SCENE_NODES(Button_BlessZone, Button_CurseZone, Text_bless_zone_button, Text_curse_zone_button, Blessing_chosen,
+                Curse_chosen)
     SCENE_MEMBERS(Ref<Item>, Sprite_changeLab_1, Sprite_changeLab_2)  // what a curse and a blessing pay
     void M_ChangeReputation(const std::string& value);                // "1" is the blessing
     void show_choice_of_day(bool chosen);

@@ -3,6 +3,7 @@
 #include "battle/info_panels.h"
 #include "engine/touch.h"
 #include "menu/game_control.h"
+#include "net/error_list.h"
 #include "net/send_data.h"
 #include "settings/music.h"
 
@@ -130,6 +131,7 @@ void Control_Panel::open_with_clip() {
 
 void Control_Panel::place_panel() {
     opened_at = game_clock.real;
+    ErrorList::leave_window();
     Music::play_sound(&Music::Sound_Opens);
     cover(BlurCanvas);
     Target->animator->unscaled = true;
@@ -182,6 +184,7 @@ void Control_Panel::close_at_once() {
 }
 
 void Control_Panel::leave() {
+    ErrorList::leave_window();
     Music::play_sound(&Music::Sound_Closes);
     uncover(Target);
     const auto ending = panel_endings().find(Target->name);

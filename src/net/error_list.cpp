@@ -55,6 +55,15 @@ void ErrorList::ShowErrorPanel(const std::string& ErrorValue, bool showText) {
     Text_code_error->text = showText ? "" : localized("error_" + code);
     Anim_error_panel->stop_clip();
     Anim_error_panel->play();
+    shown_at = game_clock.real;
+}
+
+// One that has just come may tell why the window closes.
+void ErrorList::leave_window() {
+    constexpr double just_come = 0.5;
+    if (!ErList || game_clock.real < ErList->shown_at + just_come) return;
+    ErList->Anim_error_panel->stop_clip();
+    ErList->Anim_error_panel->opacity = 0;
 }
 
 // The energy shown is not what the server holds.

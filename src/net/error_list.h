@@ -12,6 +12,7 @@ public:
 
     // Takes the whole answer, such as "Error: 006". Safe in scenes that have no error panel.
     static void CheckError(const std::string& ErrorValue);
+    static void leave_window();  // a message ends with the window that it was about
 
 protected:
     void enabled() override { below = std::exchange(ErList, this); }
@@ -23,6 +24,7 @@ private:
     void ShowErrorPanel(const std::string& ErrorValue, bool showText);
     Task<> ShowLoadError();
     Ref<ErrorList> below;
+    double shown_at = 0;
 };
 
 // Keeps the blocking panel away once the game is blocked.

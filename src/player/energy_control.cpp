@@ -15,12 +15,13 @@ void EnergyControl::show_energy(int energy) {
 }
 
 void EnergyControl::step() {
-    if (Cur_Energy < Max_Energy) grow();
+    const double passed = game_clock.real - std::exchange(counted_until, game_clock.real);
+    if (Cur_Energy < Max_Energy) grow(passed);
     if (Timer_Block_Refresh_Enemy > 0) count_down_refresh();
 }
 
-void EnergyControl::grow() {
-    TimeRestore += game_clock.unscaled_delta;
+void EnergyControl::grow(double passed) {
+    TimeRestore += passed;
     if (TimeRestore < Time1Energy) return;
     const int points = to_int(TimeRestore / Time1Energy);
     TimeRestore = std::fmod(TimeRestore, Time1Energy);

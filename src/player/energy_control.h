@@ -22,9 +22,11 @@ public:
 
 protected:
     void wake() override { EC = this; }
+    void enabled() override { counted_until = game_clock.real; }
     void step() override;
 
 private:
-    void grow();
+    double counted_until = 0;  // a frame that took long counts whole, though the game moves on by a small step
+    void grow(double passed);
     void count_down_refresh();
 };

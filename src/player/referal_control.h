@@ -20,6 +20,7 @@ public:
     Task<> CheckReferral(bool checkReward);
     void ShowReferrals(const std::string& data, bool checkReward);
     void CheckRedCircle();
+    static void close_invitation(int level_before);  // the player's, who may have reached a new one
 
     // Take a reward that is ready: for an invited player's progress, for the player's own, for three players together.
     Task<> M_GetReward(Ref<RewardStars> targetItem);

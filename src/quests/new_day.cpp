@@ -56,10 +56,14 @@ ENGINE_AT_START(composed_texts().push_back(tell_days_left);)
 
 void use_up_month_cards(int days_passed) {
     auto& shop = *IAP_Control::IAPC;
+    // Today's crystals come by mail.
+    if (shop._daysCardMonthDays_Basic > 0 || shop._daysCardMonthDays_Premium > 0) {
+        menu().Red_Point_Mail->show();
+        menu().start(SendData::SD->CheckMail());
+    }
     for (auto& card : month_cards) {
         int& days = shop.*card.days;
         if (days <= 0) continue;
-        menu().Red_Point_Mail->show();  // today's crystals come by mail
         days = std::max(difference(days, days_passed), 0);
         if (days > 0) continue;
         show({shop.*card.button, shop.*card.vip_text});

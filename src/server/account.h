@@ -89,6 +89,7 @@ struct Letter {
     bool read = false, received = false;
     std::string theme;
     bool gift = false;
+    int crystals = 0;  // a gift of its own, in place of the theme's
     bool operator==(const Letter&) const = default;
 };
 

@@ -64,6 +64,12 @@ const LetterText& text_of(const Letter& letter) {
     return text == letters.end() ? none : text->second;
 }
 
+std::vector<Gift> gifts_of(const Letter& letter) {
+    constexpr int crystals = 2;
+    if (!letter.gift) return {};
+    return letter.crystals ? std::vector{Gift{crystals, letter.crystals}} : text_of(letter).gifts;
+}
+
 HeroCard& bring_hero(Account& account, const Gift& gift) {
     if (gift.code != given_hero) return find_somebody(account, stars_of_reward(gift.code), gift.gold);
     return account.hero_cards.emplace_back(free_id(account), gift.type, gift.grade, gift.gold);
@@ -114,14 +120,14 @@ std::string read_letter(Account& account, const Fields& fields) {
     const Person inviter = rival(letter_design().inviter);
     const std::string message = formatted(text.message, inviter.name, invitation_code(inviter.id));
     return join(message.empty() ? letter.theme : message,
-                join_rows(padded(letter.gift ? text.gifts : std::vector<Gift>(), gifts_of_letter),
+                join_rows(padded(gifts_of(letter), gifts_of_letter),
                           [](const Gift& gift) { return join(gift.code, gift_value(gift)); }));
 }
 
 std::string take_gifts(Account& account, const Fields& fields) {
     Letter& letter = asked_letter(account, fields);
     if (!letter.gift || std::exchange(letter.received, true)) throw not_possible;
-    return give_gifts(account, text_of(letter).gifts);
+    return give_gifts(account, gifts_of(letter));
 }
 
 std::string delete_letter(Account& account, const Fields& fields) {
@@ -151,9 +157,9 @@ const LetterDesign& letter_design() {
     return read;
 }
 
-void add_letter(Account& account, int64_t now, const std::string& theme) {
+void add_letter(Account& account, int64_t now, const std::string& theme, int crystals) {
     for (const Letter& letter : account.letters) now = std::max(now, letter.time + 1);
-    account.letters.push_back({.time = now, .theme = theme});
+    account.letters.push_back({.time = now, .theme = theme, .gift = crystals > 0, .crystals = crystals});
 }
 
 static const SessionOperations letter_operations = {

@@ -14,7 +14,7 @@ void add_vip_points(Account& account, int points);  // a new level adds places f
 // Codes and counts; answers them as they are told: of a hero, his own four fields instead of the count.
 std::string give_rewards(Account& account, std::span<const std::array<int, 2>> rewards);
 
-void use_up_month_cards(Account& account, int64_t now, int days);  // a letter tells of the day's crystals
+void use_up_month_cards(Account& account, int64_t now, int days);  // a letter brings the day's crystals
 int64_t seconds_for_beginners(const Market& market, int64_t now);  // that their offers are still there
 SpecialArtefact& give_special_artefact(Account& account, int type, int level);
 

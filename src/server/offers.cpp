@@ -119,10 +119,11 @@ std::string sell_eyes(const Ordered& it) {
 // One artefact of each type, of the rarity in the offer's name. The third offer of a rarity lets the player choose the
 // class, too, the first one nothing.
 std::string sell_equipment(const Ordered& it) {
-    constexpr int types = 6, sets = 25, classes = 6;
+    constexpr int types = 6, sets = 25, classes = 6, legendary = 5;
     const int rarity = it.kind.at(std::string_view("equip_").size()) - '0';
     const int set = it.fields.number("set"), hero_class = it.fields.number("class");
     if (set < 1 || set > sets || hero_class < 1 || hero_class > classes) throw not_possible;
+    if (rarity == legendary && vip_level(it.account) < vip_of_legendary_equipment) throw not_possible;
     std::vector<std::string> rows;
     for (int type = 1; type <= types; ++type) {
         Artefact& made = make_artefact(it.account, next_artefact_id(it.account), type, rarity);
@@ -247,8 +248,7 @@ void use_up_month_cards(Account& account, int64_t now, int days) {
         const int paid = std::min(*left, days), crystals = paid * find_product(card)->daily_crystals;
         if (paid <= 0) continue;
         *left -= paid;
-        account.crystals += crystals;
-        add_letter(account, now, "Month card: " + std::to_string(crystals) + " crystals");
+        add_letter(account, now, "Month card: " + std::to_string(crystals) + " crystals", crystals);
     }
 }
 

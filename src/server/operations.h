@@ -138,7 +138,7 @@ const LeaderDesign& leader_design();  // a mistake in data/server/leaders.json t
 struct LetterDesign;
 const LetterDesign& letter_design();  // a mistake in data/server/letters.json throws with its place
 
-void add_letter(Account& account, int64_t now, const std::string& theme);
+void add_letter(Account& account, int64_t now, const std::string& theme, int crystals = 0);
 
 // The player has come to that level. Who gets far by himself can't be invited any more.
 void close_invitation(Account& account);

@@ -161,6 +161,7 @@ std::string store_goods(Account& account, const Fields& fields) {
 
 std::string refresh_store_tab(Account& account, const Fields& fields) {
     const int tab = chosen_store_tab(fields);
+    if (tab == gold_tab && vip_level(account) < vip_of_first_refresh) throw not_possible;
     int& refreshes = account.shop.refreshes[tab - 1];
     spend_crystals(account, 100 * refreshes + 100);
     ++refreshes;

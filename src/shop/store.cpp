@@ -4,6 +4,7 @@
 #include "shop/iap_control.h"
 #include "shop/products.h"
 #include "shop/store_tabs.h"
+#include "shop/vip_levels.h"
 
 MEMBERS(Store, CostPurchaseSpecial_ice_fire)
 OPERATIONS(Store, SwitchStore, CheckCostRefresh)

@@ -30,7 +30,6 @@ public:
     SCENE_NODES(Text_StoreCostBuy)
     // New goods for crystals. The first tab has them from a VIP level on.
     SCENE_NODES(Button_RefreshStore_root, Button_RefreshStore, Text_CrystalCostRefreshStore)
-    static constexpr int vip_of_first_refresh = 6;
 
     void SwitchStore(const std::string& store);
     void show_purchase() const;  // the button that buys the selected offer, if the player can pay

@@ -58,8 +58,7 @@ void IAP_Control::BonusVipActivate() {
     write_gold_for_crystals(Text_value_gold, level);
     raise_advertisement_rewards(vip_value(Privilege::advertisements, level));
     unlock_frames(level);
-    constexpr int level_of_legendary_equipment = 10;
     for (auto& offer : {Purchase_eq_leg_1, Purchase_eq_leg_2, Purchase_eq_leg_3})
-        offer->show(level >= level_of_legendary_equipment);
-    if (level >= Store::vip_of_first_refresh) Store::ST->Button_RefreshStore_root->show();
+        offer->show(level >= vip_of_legendary_equipment);
+    if (level >= vip_of_first_refresh) Store::ST->Button_RefreshStore_root->show();
 }

@@ -5,6 +5,8 @@
 #include <vector>
 
 constexpr int highest_vip_level = 15;
+constexpr int vip_of_first_refresh = 6;  // of the store's goods for gold
+constexpr int vip_of_legendary_equipment = 10;
 
 // The file as it stands.
 struct VipRules {

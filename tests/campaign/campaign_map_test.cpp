@@ -55,7 +55,7 @@ TEST_F(CampaignMapTest, AChosenDifficultyClosesItsMenuEvenWhileThatOpens) {
     win(268);
     EXPECT_EQ(Campaing_Level::CurrentDifficult, 2);
     EXPECT_EQ(map.levels[0]->Text_number_level->text, "269");
-    EXPECT_EQ(menu.Text_PowerMapActive->text, "Enemies: +50 %");
+    EXPECT_EQ(menu.Text_PowerMapActive->text, "Enemies: +50%");
     menu.Switch_Panel_Select_Difficult();
     main.run(0.05f);
     campaign.ShowMap_Easy();

@@ -93,6 +93,8 @@ TEST_F(Messages, WhoeverIsPutOutOfHisGuildLearnsItOnce) {
     run(0.2f);
     poll("Error: 005");
     EXPECT_EQ(error(), localized("text_error_chat_no_guild"));
+    EXPECT_EQ(Chat::CurrentChat, Chat::everybody) << "nobody would answer him there";
+    EXPECT_FALSE(chat.Button_guild->takes_touches);
     ErrorList::ErList->Text_error->text.clear();
     poll("Error: 005");
     EXPECT_EQ(error(), "");

@@ -80,6 +80,7 @@ TEST(Numbers, FormatsByPattern) {
 TEST(Numbers, WritesPercentagesWithTheChosenMark) {
     percentage_mark = ',';
     EXPECT_EQ(formatted("{0:p2} {0:F2}", 1), "100,00% 1.00");
+    EXPECT_EQ(formatted("{0}% {0}\u202f% {0}", 1.5f), "1,5% 1,5\u202f% 1.5");
     percentage_mark = '.';
 }
 

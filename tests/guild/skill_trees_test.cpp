@@ -1,5 +1,6 @@
 // The guild's skills and the player's own.
 #include "guild_scene.h"
+#include "player/energy_control.h"
 
 namespace {
 
@@ -64,6 +65,23 @@ TEST_F(GuildTrees, EachTreeHasItsFaceAndItsCoins) {
     EXPECT_TRUE(guild.array_GSkillTree[0]->guild->shown() && guild.icon_coin_guild->shown());
     guild.OpenTreeSkillInfo(25);
     EXPECT_EQ(guild.Text_TreeCostBuy->text, "190");  // there is no such skill
+}
+
+TEST_F(GuildTrees, OwnSkillsGiveMoreEnergyAndPlacesAtOnce) {
+    const EnergyControl& energy = *add<EnergyControl>();
+    EnergyControl::Cur_Energy = EnergyControl::Max_Energy = 100;
+    Game_Control::Max_Unit = 50;
+    guild.player_rights = Guild::admin;
+    guild.coin_guild = guild.coin_personal = 5000;
+    for (int skill : {1, 2}) {
+        open(1, skill);
+        buy();
+        EXPECT_EQ(EnergyControl::Max_Energy + Game_Control::Max_Unit, 149 + skill) << "the guild's skill";
+        open(2, skill);
+        buy();
+    }
+    EXPECT_EQ(energy.Text_Energy_root->text, "100/101");
+    EXPECT_TRUE(menu.Text_Have_Unit->text.ends_with("/51"));
 }
 
 TEST_F(GuildTrees, AFreeLevelComesOnceADay) {

@@ -197,6 +197,13 @@ TEST_F(LabyrinthMapTest, TheChoiceOfADayPaysAndMakesAName) {
         EXPECT_FALSE(labyrinth.Button_BlessZone->takes_touches || labyrinth.Button_CurseZone->takes_touches);
     }
     EXPECT_EQ(labyrinth.Array_Map_Lab[25]->changes, 10) << "between the first two zones";
+    const auto marked = [&] { return std::pair(labyrinth.Blessing_chosen->shown(), labyrinth.Curse_chosen->shown()); };
+    EXPECT_EQ(marked(), std::pair(true, false));
+    ask([&] { labyrinth.start(labyrinth.OpenChangeLab()); }, "-7—0—0—0—0—0—0—0—0");
+    EXPECT_EQ(marked(), std::pair(false, true));
+    labyrinth.show_choice_of_day(false);
+    labyrinth.change_zones({});
+    EXPECT_EQ(marked(), std::pair(false, false));
 }
 
 TEST_F(LabyrinthMapTest, ANameIsSeenAndEarnsAFrame) {

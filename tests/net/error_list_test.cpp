@@ -59,6 +59,20 @@ TEST(ErrorList, NothingBreaksOnAnErrorWithoutCodeOrPanel) {
     EXPECT_TRUE(stage.network.sent.empty());
 }
 
+TEST(ErrorList, AMessageEndsWithItsWindowUnlessItHasJustCome) {
+    Stage stage;
+    Node& panel = *ErrorList::ErList->Anim_error_panel;
+    ErrorList::CheckError("Error: 006");
+    panel.opacity = 1;
+    ErrorList::leave_window();
+    EXPECT_EQ(panel.opacity, 1);
+    stage.run(0.6f);
+    panel.opacity = 1;
+    ErrorList::leave_window();
+    EXPECT_EQ(panel.opacity, 0);
+    EXPECT_FALSE(panel.playing());
+}
+
 TEST(ErrorList, ABlockedGameLoadsNoMoreAdvertisements) {
     Stage stage;
     stage.add<CheckEvery>();

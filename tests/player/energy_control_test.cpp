@@ -29,6 +29,16 @@ TEST(Energy, GrowsByItselfUpToItsMost) {
     }
 }
 
+TEST(Energy, GrowsWhileTheGameStandsStill) {
+    Stage stage;
+    stage.add<Campaing_Level>();
+    stage.add<EnergyControl>();
+    EnergyControl::Cur_Energy = 0;
+    EnergyControl::Max_Energy = 100;
+    advance_after(650);
+    EXPECT_EQ(EnergyControl::Cur_Energy, 2);
+}
+
 TEST(Energy, TheArenaRestsBetweenItsSearches) {
     Stage stage;
     auto& energy = *stage.add<EnergyControl>();

@@ -96,6 +96,22 @@ TEST_F(Referrals, TheSecondTabIsLockedUntilTheFirstFinalReward) {
     EXPECT_EQ(texts(), (std::array{false, false, false}));
 }
 
+TEST_F(Referrals, WhoGetsFarByHimselfHasNoInviterAnyMore) {
+    const struct {
+        const char* inviter;
+        int before, level;
+        const char* becomes;
+    } cases[] = {{"", 23, 24, ""}, {"", 24, 25, "0"}, {"", 23, 26, "0"}, {"77", 24, 25, "77"}, {"", 42, 43, ""}};
+    for (auto& [inviter, before, level, becomes] : cases) {
+        Referal_control::MyFatherRefer = inviter;
+        panel.Button_left_ref_3->show();
+        Game_Control::Player_Level = level;
+        Referal_control::close_invitation(before);
+        EXPECT_EQ(Referal_control::MyFatherRefer, becomes) << level;
+        EXPECT_EQ(panel.Button_left_ref_3->shown(), Referal_control::MyFatherRefer != "0") << level;
+    }
+}
+
 TEST_F(Referrals, BarsGoFromChestToChest) {
     for (auto [progress, value] :
          std::map<int, float>{{-5, 0}, {0, 0}, {25, 22}, {50, 44}, {75, 88.5f}, {400, 400}, {999, 400}}) {

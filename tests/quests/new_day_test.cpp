@@ -79,6 +79,9 @@ TEST_F(NewDayTest, MonthCardsLoseTheDaysThatHavePassed) {
     EXPECT_TRUE(shop.Button_MonthBasic->shown());
     EXPECT_EQ(shop.Text_daysLeftCardBasic->text, "");
     EXPECT_EQ(shop._daysCardMonthDays_Premium, 2);
+    EXPECT_TRUE(std::ranges::any_of(stage.network.sent, [](auto& one) {
+        return one.form["MethodType"] == "m_checkNewMail";
+    })) << "a letter brings the day's crystals";
     EXPECT_FALSE(shop.Button_MonthPremium->shown());
     EXPECT_GT(menu.timer_showTextStoreTime, 3590);
 }

@@ -45,4 +45,19 @@ TEST(PracticeLetters, TellTheCodesThatThePlayerNeeds) {
     EXPECT_EQ(game.ask("m_activateRef", {{"CodeRef", code}}), code.substr(6));
 }
 
+TEST(PracticeLetters, BringTheCrystalsOfMonthCards) {
+    PracticeAccount game;
+    auto& account = game.account;
+    account.day = practice::day_number(game.now);
+    account.shop.basic_card_days = 2;
+    account.crystals = 0;
+    practice::begin_day(account, game.now + 3 * practice::seconds_a_day);
+    EXPECT_EQ(account.crystals, 0) << "the game couldn't know of them";
+    const std::string id = id_of(account.letters.back());
+    const auto told = fields_of(game.ask("m_readMail", {{"id_time", id}}));
+    EXPECT_EQ(told.at(1) + " " + told.at(2) + " " + told.at(3), "2 100 0");
+    game.ask("m_getMailGift", {{"id_time", id}});
+    EXPECT_EQ(account.crystals, 100);
+}
+
 }  // namespace

@@ -147,6 +147,8 @@ TEST_F(PracticeMarket, RefusesWhatIsntOnOffer) {
     for (const char* grade : {"5", "30"})
         EXPECT_EQ(buy("skin_1", {{"type", "12"}, {"grade", grade}, {"number", "1"}}), "Error: 009");
     EXPECT_EQ(buy("skin_1_sale", {{"type", "12"}, {"grade", "6"}, {"number", "2"}}), "Error: 009");
+    EXPECT_EQ(buy("equip_5_1", {{"set", "1"}, {"class", "1"}}), "Error: 009") << "only VIP level 10 has it";
+    EXPECT_EQ(ask("m_refreshStore", {{"SelectedStore", "1"}}), "Error: 009") << "only VIP level 6 may";
     EXPECT_EQ(account, before);
 
     const Posted on_sale = {{"type", "12"}, {"grade", "6"}, {"number", "1"}};

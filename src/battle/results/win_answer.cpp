@@ -11,6 +11,7 @@
 #include "net/take_fields.h"
 #include "player/energy_control.h"
 #include "player/player_look.h"
+#include "player/referal_control.h"
 
 namespace {
 
@@ -22,7 +23,7 @@ void show_victory_at(int player_level) {
     battle.BluePanel_Win->play();
     if (player_level <= Game_Control::Player_Level) return battle.ActivateWinLogo();
     constexpr int first_slow_level = 22;  // from there on a level brings less energy
-    Game_Control::Player_Level = player_level;
+    Referal_control::close_invitation(std::exchange(Game_Control::Player_Level, player_level));
     battle.Text_New_Level->text = std::to_string(player_level);
     battle.Text_NewLvl_Crystals->text = "+10";
     battle.Text_New_Max_energy->text = player_level < first_slow_level ? "+2" : "+1";

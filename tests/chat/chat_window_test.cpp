@@ -65,6 +65,7 @@ TEST_F(ChatTabs, TheMenusMusicGoesOnAfterTheChats) {
     const Music& music = *add<Music>();
     Music::_Music = true;
     music.Menu_Music_source->sound->clip = music.Chat_source->sound->clip = "song";
+    music.Menu_Music_source->sound->loop = true;
     music.Chat_source->sound->play();
     panel_endings().at("Panel_Chat")();
     run(1.2f);

@@ -123,7 +123,9 @@ void Game_Control::BackFromSelectUnitBattle(bool startbattle) {
         Select_Block_ParentArenaSave->play();
         return;
     }
-    Story::move_on({{3, 1}, {4, 1}, {9, 7}, {15, 13}, {22, 20}, {27, 25}, {31, 30}});
+    // Also who leaves before the cards have come is led to the level again.
+    Story::move_on(
+        {{2, 1}, {3, 1}, {4, 1}, {8, 7}, {9, 7}, {14, 13}, {15, 13}, {21, 20}, {22, 20}, {26, 25}, {27, 25}, {31, 30}});
 
     if (chooses_leader) end_leader_choice();
     if (formation) {

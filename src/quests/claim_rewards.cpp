@@ -61,13 +61,12 @@ static Task<> claim(const char* method, const std::vector<Ref<Quest>>& quests, i
     Quest::SelectedButtonBlock->colour = Game_Control::GC->Inactive_button;
     const Form form = session_form(method, {{"TypeQuest", number}});
     const Reply reply = co_await post(ServerUrls::StatSetUrl, form);
-    if (reply) {
-        quest->VisualGetReward(reply.text);
-        if (&quests == &Game_Control::GC->All_quest_Achievement) {
-            co_await go_on(quest, number);
-        } else {
-            put_away(*quest);
-        }
+    if (reply) quest->VisualGetReward(reply.text);
+    if (&quests == &Game_Control::GC->All_quest_Achievement) {
+        // One that is refused was given before, and the answer got lost.
+        if (reply.arrived) co_await go_on(quest, number);
+    } else if (reply) {
+        put_away(*quest);
     }
     co_await seconds(0.2);
 }

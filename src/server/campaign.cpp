@@ -135,7 +135,8 @@ std::string fight_by_itself(Account& account, const Fields& fields) {
 std::string win_campaign(Account& account, const Fields& fields) {
     const Battle battle = account.battle;
     const bool first = keep_stars(account, fields, normal, fields.number("DeadHeroes"));
-    lead_on(account, {{1, 5}, {5, 10}, {10, 16}, {16, 23}, {23, 28}, {28, 32}});
+    // A level that was won before brings the first achievement no nearer to the reward that the tutorial asks for next.
+    if (first) lead_on(account, {{1, 5}, {5, 10}, {10, 16}, {16, 23}, {23, 28}, {28, 32}});
     std::string answer = teach(account, fields, battle_design().campaign, counted_on(battle.level, battle.difficulty)) +
                          "⁐" + hand_out(account, goods_of(normal, battle.level, battle.difficulty));
     if (const Artefact* found = find_artefact_of(account, battle.level, battle.difficulty, first))

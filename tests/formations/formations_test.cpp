@@ -264,7 +264,7 @@ TEST_F(FormationsTest, AnUnsavedDefenceCanBeSavedLater) {
 
 TEST_F(FormationsTest, BackTakesTheTutorialToTheStepBeforeTheFormation) {
     add<Story>();
-    for (auto [step, before] : std::map<int, int>{{4, 1}, {9, 7}, {31, 30}, {12, 12}}) {
+    for (auto [step, before] : std::map<int, int>{{4, 1}, {8, 7}, {9, 7}, {31, 30}, {12, 12}}) {
         Story::TutorialStep = step;
         menu.FromMapToSelectUnit();
         menu.BackFromSelectUnitBattle(false);

@@ -55,10 +55,14 @@ TEST_F(ClaimRewards, AnAchievementWaitsForItsNextGoal) {
     stage.add<Story>();
     stage.add<Campaing_Level>();
     menu.All_quest_Achievement = menu.Sort_quest_Achievement = {&quest};
-    for (const bool renewed : {false, true}) {
+    const struct {
+        const char* answer;
+        bool renewed;
+    } cases[] = {{"", false}, {"", true}, {"Error: 009", true}};  // refused: it was given before
+    for (const auto& [answer, renewed] : cases) {
         Story::TutorialStep = 23;
         enable(quest.Button_RewardQuest, true);
-        stage.network.queue("");
+        stage.network.queue(answer);
         stage.network.queue(renewed ? std::optional("30—20—2—50—0—0—0—0—0—0") : std::nullopt);
         SendData::SD->M_getRewardQuestAchievement(1);
         stage.run(0.5f);

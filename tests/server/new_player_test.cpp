@@ -126,6 +126,11 @@ TEST_F(NewPlayer, ASkippedLessonHoldsNobodyUp) {
     EXPECT_EQ(step(), "45");
 }
 
+TEST_F(NewPlayer, OnlyANewLevelLeadsOn) {
+    win(1), win(1);
+    EXPECT_EQ(step(), "5") << "the reward for two levels couldn't be claimed";
+}
+
 TEST_F(NewPlayer, TheFirstAchievementGoesOnAfterItsList) {
     practice::Achievement& levels = account.achievements[0];
     levels.progress = 1000;

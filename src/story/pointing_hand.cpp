@@ -41,7 +41,7 @@ Ref<Node> PointingHand::find_way_back() {
 }
 
 void PointingHand::point_at(const Node& marked) {
-    constexpr float margin = 8, room_for_hand = 64;
+    constexpr float margin = 8, room_for_hand = 64, wide = 160;
     const View view = view_of(marked);
     const Vec2 size{marked.size().x * std::hypot(view.across.x, view.across.y),
                     marked.size().y * std::hypot(view.up.x, view.up.y)};
@@ -52,5 +52,7 @@ void PointingHand::point_at(const Node& marked) {
     const float edge = size.y / 2;
     const bool from_below = view.middle.y - edge - room_for_hand > -screen_size.y / 2;
     hand->position.y = from_below ? -edge : edge;
+    // Texts stand in the middle, also the neighbours'.
+    hand->position.x = size.x > wide ? size.x / 3 : 0;
     hand->rotation.z = from_below ? 0 : 180;
 }

@@ -44,7 +44,7 @@ TEST_F(Dialogue, ATapLeadsFromLineToLineAndOutAtTheEnd) {
     EXPECT_TRUE(story.Dialogue_Left->shown() && !story.Dialogue_Center->shown());
     EXPECT_EQ(story.Text_Dialogue_Left->text, line("5_2"));
     EXPECT_EQ(story.Text_NameUnitDialogue_Left->text, "Wick");
-    EXPECT_EQ(story.Unit_StoryImageLeft->picture, Picture("Pyromancer_1"));
+    EXPECT_EQ(story.Unit_StoryImageLeft->picture, Picture("b_Pyromancer_1"));
     tap();
     EXPECT_EQ(story.Text_Dialogue_Right->text, line("5_3"));
     tap();

@@ -39,19 +39,25 @@ Form tell_of_victory() {
     return form;
 }
 
+// Not before he has seen what he has won, and a new level stands before that.
+Task<> point_to_map(Battle_Control& battle) {
+    const auto waits = [](const Ref<Node>& reward) { return reward->shown() && reward->opacity < 1; };
+    while (std::ranges::any_of(battle.Reward_Win, waits)) co_await next_frame();
+    battle.Tutorial_Show_Click_ExitBattle->show();
+}
+
 // New players are led back to the map after their first victories.
 void lead_on() {
     Battle_Control& battle = *Battle_Control::BC;
     constexpr std::pair<int, int> steps[] = {{4, 5}, {9, 10}, {15, 16}, {22, 23}, {27, 28}, {31, 32}};  // up to, then
     const int step = Story::TutorialStep;
     const auto next = std::ranges::find_if(steps, [&](auto& part) { return step <= part.first; });
-    const bool led = step >= 1 && next != std::end(steps);
-    if (led) {
-        Story::TutorialStep = next->second;  // shown on the map, behind the story
-        for (auto& hand : {battle.Tutorial_Show_Click_AutoBattle, battle.Tutorial_Show_Click_Speed}) hand->hide();
-    }
-    battle.Tutorial_Show_Click_ExitBattle->show(led);
-    if (led) battle.Button_RestartWin->takes_touches = false;
+    if (step < 1 || next == std::end(steps)) return;
+    Story::TutorialStep = next->second;  // shown on the map, behind the story
+    for (auto& hand : {battle.Tutorial_Show_Click_AutoBattle, battle.Tutorial_Show_Click_Speed}) hand->hide();
+    battle.Button_RestartWin->takes_touches = false;
+    battle.Button_RestartWin->picture = battle.Button_gray;
+    battle.start(point_to_map(battle));
 }
 
 void take_victory(const std::string& answer) {

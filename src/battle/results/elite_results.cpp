@@ -10,7 +10,6 @@ void Battle_Control::WinElite() {
     end_fight();
     Canvas_Result_Battle->render_camera = MainCamera;
     offer_ways_on(*this, elite_battle);
-    Tutorial_Show_Click_ExitBattle->hide();
     Panel_Victory->show();
     Panel_Victory->play();
 

@@ -22,7 +22,7 @@ static void hide_fighter(const Unit_Battle& unit) {
 // Of an earlier battle on this screen.
 void Battle_Control::hide_old_results() {
     for (const auto& part : {Win_Logo, Win_Logo_Arena, BluePanel_Win, Sun_Shaft, Back_line_wave_end,
-                             Panel_New_Level_Player, Panel_New_Grade_Arena})
+                             Panel_New_Level_Player, Panel_New_Grade_Arena, Tutorial_Show_Click_ExitBattle})
         part->hide();
     for (const auto& reward : Reward_Win) {
         reward->hide();

@@ -16,6 +16,17 @@ Skin frame(std::uint32_t edge, float radius, float line) {
     return {.top = nothing, .bottom = nothing, .edge = rgb(edge), .radius = radius, .line = line};
 }
 
+Skin golden_glow(bool round) {
+    return {.top = nothing,
+            .bottom = nothing,
+            .edge = rgb(0xffe9a8),
+            .radius = 13,
+            .line = 3,
+            .shadow = 16,
+            .cast = rgb(0xffe27a, 0.75f),
+            .round = round};
+}
+
 // White ones take the colour of their node.
 const std::map<std::string, Skin> skins = {
     {"Panel_back",
@@ -57,22 +68,8 @@ const std::map<std::string, Skin> skins = {
     {"Disc", {.top = white, .bottom = rgb(0xc9c4d6), .line = 0, .round = true}},
     {"Speed_ring",
      {.top = nothing, .bottom = nothing, .edge = rgb(0xffe08a), .line = 3, .round = true, .turning = true}},
-    {"Glow",
-     {.top = nothing,
-      .bottom = nothing,
-      .edge = rgb(0xffe9a8),
-      .radius = 13,
-      .line = 3,
-      .shadow = 16,
-      .cast = rgb(0xffe27a, 0.75f)}},
-    {"Round_glow",
-     {.top = nothing,
-      .bottom = nothing,
-      .edge = rgb(0xffe9a8),
-      .line = 3,
-      .shadow = 16,
-      .cast = rgb(0xffe27a, 0.75f),
-      .round = true}},
+    {"Glow", golden_glow(false)},
+    {"Round_glow", golden_glow(true)},
     {"Light",
      {.top = rgb(0xffffff, 0.5f),
       .bottom = rgb(0xffffff, 0.5f),

@@ -74,12 +74,17 @@ void EveryDay::LoadDataReward() {
 
 void EveryDay::LoadDataReward7Day() { show_taken(Reward7Day, difference(Player_Day7Gift, 1)); }
 
-Task<> EveryDay::GetEveryDayRewardRoutine() {
+Task<> EveryDay::claim(Ref<Node> button, const char* method, void (EveryDay::*take)(const std::string&)) {
     const Blocked blocked;
-    const Pressed pressed(Button_Get);
-    const Reply reply = co_await post(ServerUrls::StatSetUrl, session_form("m_GetEveryDayReward"));
-    if (reply) take_gift(reply.text);
+    const Pressed pressed(button);
+    const Reply reply = co_await post(ServerUrls::StatSetUrl, session_form(method));
+    if (reply) (this->*take)(reply.text);
     co_await seconds(0.3);
+}
+
+Task<> EveryDay::GetEveryDayRewardRoutine() { return claim(Button_Get, "m_GetEveryDayReward", &EveryDay::take_gift); }
+Task<> EveryDay::Get7DayRewardRoutine() {
+    return claim(Button_Get7Day, "m_Get7DayReward", &EveryDay::take_first_week_gift);
 }
 
 // Codes and counts ⌓ heroes
@@ -98,14 +103,6 @@ void EveryDay::take_gift(const std::string& answer) {
     enable(Button_Get, false);
     menu.SwitchEveryDayTimer(true);
     give(*goods, std::string(after_first(answer, mark::segment).value_or("")));
-}
-
-Task<> EveryDay::Get7DayRewardRoutine() {
-    const Blocked blocked;
-    const Pressed pressed(Button_Get7Day);
-    const Reply reply = co_await post(ServerUrls::StatSetUrl, session_form("m_Get7DayReward"));
-    if (reply) take_first_week_gift(reply.text);
-    co_await seconds(0.3);
 }
 
 // The answer tells heroes only.

@@ -35,6 +35,7 @@ protected:
     void first_step() override;
 
 private:
+    Task<> claim(Ref<Node> button, const char* method, void (EveryDay::*take)(const std::string&));
     Task<> GetEveryDayRewardRoutine();
     Task<> Get7DayRewardRoutine();
     void take_gift(const std::string& answer);

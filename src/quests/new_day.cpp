@@ -57,7 +57,7 @@ ENGINE_AT_START(composed_texts().push_back(tell_days_left);)
 void use_up_month_cards(int days_passed) {
     auto& shop = *IAP_Control::IAPC;
     // Today's crystals come by mail.
-    if (shop._daysCardMonthDays_Basic > 0 || shop._daysCardMonthDays_Premium > 0) {
+    if (std::ranges::any_of(month_cards, [&](auto& card) { return shop.*card.days > 0; })) {
         menu().Red_Point_Mail->show();
         menu().start(SendData::SD->CheckMail());
     }

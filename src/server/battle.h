@@ -88,6 +88,7 @@ const Artefact* find_artefact(Account& account, int type, bool sure = false);
 // Of no class.
 Artefact& make_artefact(Account& account, int id, int type, int rarity);
 int next_artefact_id(const Account& account);
+int level_of_new_equipment(const Account& account);
 
 void gain_experience(Account& account, int experience);
 void gain_experience(Hero& hero, int experience);

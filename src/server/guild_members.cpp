@@ -38,11 +38,17 @@ void begin_membership(Guild& guild, Account& account, GuildRank rank, const Fiel
     membership = {.guild = guild.id, .coins = membership.coins, .next_expeditions_at = fields.now + expedition_pause};
 }
 
+// Founded or joined, each counts once.
+void count_guild(Account& account) {
+    constexpr size_t guilds_joined = 20;
+    demand(!std::exchange(account.town.membership.counted, true));
+    count_achievement(account, guilds_joined, 1);
+}
+
 // --- In and out ---
 
 // What the founder pays is the guild's first money.
 std::string found(Account& account, const Fields& fields) {
-    constexpr size_t guilds_joined = 20;
     World& world = *fields.world;
     demand(!account.town.membership.guild);
     Guild guild;
@@ -52,8 +58,7 @@ std::string found(Account& account, const Fields& fields) {
     take_settings(guild, fields, "infoguild");
     spend_crystals(account, founding_price);
     begin_membership(guild, account, guild_leader, fields);
-    account.town.membership.counted = true;
-    count_achievement(account, guilds_joined, 1);
+    count_guild(account);
     note(guild, fields.now, GuildNews::founded, account.name);
     world.guilds.push_back(std::move(guild));
     return join(account.crystals);
@@ -75,10 +80,8 @@ std::string join_guild(World& world, const Fields& fields) {
 }
 
 std::string count_joining(Account& account, const Fields&) {
-    constexpr size_t guilds_joined = 20;
-    Membership& membership = account.town.membership;
-    demand(membership.guild && !std::exchange(membership.counted, true));
-    count_achievement(account, guilds_joined, 1);
+    demand(account.town.membership.guild);
+    count_guild(account);
     return "1";
 }
 
@@ -136,35 +139,19 @@ std::string put_out_of_guild(World& world, const Fields& fields) {
     const int id = target.id;
     note(guild, fields.now, GuildNews::put_out, name_in_guild(world, id));
     remove(guild, id);
-    for (Player& player : world.players)
-        for (Account& one : player.accounts)
-            if (one.id == id) end_membership(one);
+    if (Account* account = find_account(world, id)) end_membership(*account);
     return join(guild.members.size());
 }
 
-std::string promote(World& world, const Fields& fields) {
+template <GuildRank before, GuildRank after, GuildNews news>
+std::string change_rank(World& world, const Fields& fields) {
     constexpr int most_officers = 2;
     const auto [guild, ruler, target] = ruled(world, fields, guild_leader);
-    demand(target.rank == plain_member &&
-           std::ranges::count(guild.members, int(officer), &GuildMember::rank) < most_officers);
-    target.rank = officer;
-    note(guild, fields.now, GuildNews::made_officer, name_in_guild(world, target.id));
-    return "1";
-}
-
-std::string demote(World& world, const Fields& fields) {
-    const auto [guild, ruler, target] = ruled(world, fields, guild_leader);
-    demand(target.rank == officer);
-    target.rank = plain_member;
-    note(guild, fields.now, GuildNews::made_plain, name_in_guild(world, target.id));
-    return "1";
-}
-
-std::string hand_over(World& world, const Fields& fields) {
-    const auto [guild, ruler, target] = ruled(world, fields, guild_leader);
-    demand(target.rank == officer);
-    std::swap(ruler.rank, target.rank);
-    note(guild, fields.now, GuildNews::leads, name_in_guild(world, target.id));
+    demand(target.rank == before);
+    demand(after != officer || std::ranges::count(guild.members, int(officer), &GuildMember::rank) < most_officers);
+    if (after == guild_leader) ruler.rank = before;  // they change places
+    target.rank = after;
+    note(guild, fields.now, news, name_in_guild(world, target.id));
     return "1";
 }
 
@@ -198,10 +185,14 @@ void take_out_of_guild(World& world, const Account& account) {
 }
 
 static const WorldOperations membership_operations = {
-    {"stat_get.php", "m_joinguild", join_guild},        {"stat_get.php", "m_exitguild", leave},
-    {"stat_get.php", "m_dissolveGuild", dissolve_own},  {"stat_get.php", "m_ChangeGuildInfo", change_settings},
-    {"stat_get.php", "m_kickMember", put_out_of_guild}, {"stat_get.php", "m_upMember", promote},
-    {"stat_get.php", "m_downMember", demote},           {"stat_get.php", "m_newLeader", hand_over},
+    {"stat_get.php", "m_joinguild", join_guild},
+    {"stat_get.php", "m_exitguild", leave},
+    {"stat_get.php", "m_dissolveGuild", dissolve_own},
+    {"stat_get.php", "m_ChangeGuildInfo", change_settings},
+    {"stat_get.php", "m_kickMember", put_out_of_guild},
+    {"stat_get.php", "m_upMember", change_rank<plain_member, officer, GuildNews::made_officer>},
+    {"stat_get.php", "m_downMember", change_rank<officer, plain_member, GuildNews::made_plain>},
+    {"stat_get.php", "m_newLeader", change_rank<officer, guild_leader, GuildNews::leads>},
 };
 static const SessionOperations founding_operations = {
     {"stat_set.php", "m_createguild", found},

@@ -55,10 +55,8 @@ Guild made_up_guild(int number) {
 
 Person person_in_guild(const World& world, int id) {
     if (const int rank = rank_of(id)) return rival(rank);
-    for (const Player& player : world.players)
-        for (const Account& account : player.accounts)
-            if (account.id == id) return person_of(account);
-    return {};
+    const Account* account = find_account(world, id);
+    return account ? person_of(*account) : Person();
 }
 
 // Made-up people come and go.

@@ -104,6 +104,14 @@ auto& find_own(List& list, int id) {
     return *own;
 }
 
+// Of a player, on whatever server; none for somebody made up.
+auto find_account(auto& world, int id) -> decltype(world.players[0].accounts.data()) {
+    for (auto& player : world.players)
+        for (auto& account : player.accounts)
+            if (account.id == id) return &account;
+    return nullptr;
+}
+
 Player& token_owner(World& world, const Fields& fields);
 // The account on the server that was asked; refuses when another session has taken over.
 Account& session_account(World& world, Fields& fields);

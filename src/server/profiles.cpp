@@ -41,11 +41,10 @@ Profile profile_of_rival(const Account& account, int rank) {
 
 Profile find_profile(const World& world, const Account& account, int id) {
     if (const int rank = rank_of(id)) return profile_of_rival(account, rank);
-    for (const Player& player : world.players)
-        for (const Account& game : player.accounts)
-            if (game.id == id)
-                return {game, progress_of(game), game.arena.points,
-                        game.arena.place ? std::to_string(game.arena.place) : ""};
+    if (const Account* game = find_account(world, id)) {
+        const Arena& arena = game->arena;
+        return {*game, progress_of(*game), arena.points, arena.place ? std::to_string(arena.place) : ""};
+    }
     const Person& person = listed_person(account, id);
     return {game_of(person), progress_of(person, account.town.friends.days)};
 }

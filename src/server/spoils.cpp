@@ -104,9 +104,13 @@ int next_artefact_id(const Account& account) {
     return latest == account.artefacts.end() ? 1 : latest->id + 1;
 }
 
+int level_of_new_equipment(const Account& account) {
+    constexpr size_t levels_won = 0;
+    return equipment_level(account.achievements.at(levels_won).progress);
+}
+
 Artefact& make_artefact(Account& account, int id, int type, int rarity) {
     constexpr int sets = 25;
-    constexpr size_t levels_won = 0;
     const auto [least, most] = battle_design().artefact_values.at(rarity - 1);
     Artefact& made = account.artefacts.emplace_back();
     made.id = id;
@@ -114,7 +118,7 @@ Artefact& make_artefact(Account& account, int id, int type, int rarity) {
     made.type = type;
     made.rarity = rarity;
     made.value = dice(least, most);
-    made.root_level = equipment_level(account.achievements.at(levels_won).progress);
+    made.root_level = level_of_new_equipment(account);
     return made;
 }
 

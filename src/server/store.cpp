@@ -180,13 +180,12 @@ std::string buy_supply(Account& account, int tab, const StoreSupply& supply) {
 }
 
 std::string buy_artefact(Account& account, const ArtefactForSale& offer) {
-    constexpr size_t levels_won = 0;
     const bool for_ingots = offer.currency == in_gold_or_ingots;
     for_ingots ? pay(account.items["Ingot"], offer.price) : spend_crystals(account, offer.price);
     Artefact& bought = account.artefacts.emplace_back(offer.artefact);
     bought.id = 0;
     bought.id = next_artefact_id(account);
-    bought.root_level = equipment_level(account.achievements.at(levels_won).progress);
+    bought.root_level = level_of_new_equipment(account);
     return join(for_ingots ? account.items["Ingot"] : account.crystals, bought.id, bought.set, bought.type,
                 bought.rarity, bought.class_bonus, int(bought.value), bought.root_level);
 }

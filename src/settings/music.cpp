@@ -8,6 +8,7 @@
 #include "engine/touch.h"
 #include "player/player_state.h"
 #include "settings/device_locale.h"
+#include "settings/turn.h"
 
 // Of the audio panel. Nodes that play music or voices are tagged with the row's key; all others play sounds.
 struct AudioRow {
@@ -63,11 +64,7 @@ void Music::fade_out(Ref<Node> source) {
 }
 
 void Music::turn(const AudioRow& row, bool load) {
-    if (!load) {
-        row.on = !row.on;
-        platform.settings.set(row.key, row.on);
-    }
-    (this->*row.check_mark)->colour = row.on ? enable_audio : disable_audio;
+    ::turn(row.on, row.key, load, this->*row.check_mark);
     Node& slider = *(this->*row.slider);
     slider.colour = row.on ? enable_fill : disable_fill;
     slider.slider->on = row.on;

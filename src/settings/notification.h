@@ -12,7 +12,7 @@ public:
 
     SCENE_NODES(Galka_Notification_1, Galka_Notification_2, Galka_Notification_3, Galka_Notification_4)
 
-    // Turn a switch over; with `load` they only colour its check mark.
+    // Turn a switch over; with `load` they only show how it was left.
     void SwitchNotification_1(bool load) { turn(Enabled_1, "enable_notification_1", Galka_Notification_1, load); }
     void SwitchNotification_2(bool load) { turn(Enabled_2, "enable_notification_2", Galka_Notification_2, load); }
     void SwitchNotification_3(bool load) { turn(Enabled_3, "enable_notification_3", Galka_Notification_3, load); }

@@ -17,42 +17,21 @@ std::array<ProgressPass, 4> progress_passes() {
     const int level = Campaing_Level::CL ? Campaing_Level::CL->total_lastLevel : 0;
     const int depth = DungeonControl::DC ? DungeonControl::DC->max_height : 0;
     // The level reached isn't won yet, but it counts.
-    return {{{rewards[0], "m_getRewardCampaign_purchase_1", s.Camp_purchased_1, s.Camp_alreadyGet_1, level, level - 1,
-              s.Text_CampaignActive_1, s.Purchase_Campaign_progress, s.Text_sliderCamp_1, s.Slider_Progress_camp_need_1,
-              s.Button_RewardCamp_1, s.Icon_Already_Received_campaign_1, s.Button_purchase_campaing,
-              s.Button_purchase_campaing2},
-             {rewards[1],
-              "m_getRewardCampaign_purchase_2",
-              s.Camp_purchased_2,
-              s.Camp_alreadyGet_2,
-              level,
-              level - 1,
-              s.Text_CampaignActive_2,
-              s.Purchase_Campaign_progress2,
-              s.Text_sliderCamp_2,
-              s.Slider_Progress_camp_need_2,
-              s.Button_RewardCamp_2,
-              s.Icon_Already_Received_campaign_2,
-              {},
-              {}},
-             {rewards[2], "m_getRewardDungeon_purchase_1", s.Dung_purchased_1, s.Dung_alreadyGet_1, depth, depth,
-              s.Text_DungeonActive_1, s.Purchase_Dungeon_progress, s.Text_sliderDung_1, s.Slider_Progress_dung_need_1,
-              s.Button_RewardDung_1, s.Icon_Already_Received_dungeon_1, s.Button_purchase_dungeon,
-              s.Button_purchase_dungeon2},
-             {rewards[3],
-              "m_getRewardDungeon_purchase_2",
-              s.Dung_purchased_2,
-              s.Dung_alreadyGet_2,
-              depth,
-              depth,
-              s.Text_DungeonActive_2,
-              s.Purchase_Dungeon_progress2,
-              s.Text_sliderDung_2,
-              s.Slider_Progress_dung_need_2,
-              s.Button_RewardDung_2,
-              s.Icon_Already_Received_dungeon_2,
-              {},
-              {}}}};
+    return {
+        {{rewards[0], "m_getRewardCampaign_purchase_1", s.Camp_purchased_1, s.Camp_alreadyGet_1, level, level - 1,
+          s.Text_CampaignActive_1, s.Purchase_Campaign_progress, s.Text_sliderCamp_1, s.Slider_Progress_camp_need_1,
+          s.Button_RewardCamp_1, s.Icon_Already_Received_campaign_1, s.Button_purchase_campaing,
+          s.Button_purchase_campaing2},
+         {rewards[1], "m_getRewardCampaign_purchase_2", s.Camp_purchased_2, s.Camp_alreadyGet_2, level, level - 1,
+          s.Text_CampaignActive_2, s.Purchase_Campaign_progress2, s.Text_sliderCamp_2, s.Slider_Progress_camp_need_2,
+          s.Button_RewardCamp_2, s.Icon_Already_Received_campaign_2, nullptr, nullptr},
+         {rewards[2], "m_getRewardDungeon_purchase_1", s.Dung_purchased_1, s.Dung_alreadyGet_1, depth, depth,
+          s.Text_DungeonActive_1, s.Purchase_Dungeon_progress, s.Text_sliderDung_1, s.Slider_Progress_dung_need_1,
+          s.Button_RewardDung_1, s.Icon_Already_Received_dungeon_1, s.Button_purchase_dungeon,
+          s.Button_purchase_dungeon2},
+         {rewards[3], "m_getRewardDungeon_purchase_2", s.Dung_purchased_2, s.Dung_alreadyGet_2, depth, depth,
+          s.Text_DungeonActive_2, s.Purchase_Dungeon_progress2, s.Text_sliderDung_2, s.Slider_Progress_dung_need_2,
+          s.Button_RewardDung_2, s.Icon_Already_Received_dungeon_2, nullptr, nullptr}}};
 }
 
 void begin_pass(const ProgressPass& pass) {
@@ -80,14 +59,12 @@ void show_pass(const ProgressPass& pass) {
 
 static Task<> take_step(int number, Ref<Node> button) {
     const Blocked blocked;
-    const Nodes& buttons = progress_passes()[number].buttons;
-    const auto step = std::ranges::find(buttons, button) - buttons.begin();
-    const Reply reply =
-        co_await post(ServerUrls::StatSetUrl, session_form(progress_passes()[number].request).add("Value", step + 1));
+    const ProgressPass pass = progress_passes()[number];
+    const auto step = std::ranges::find(pass.buttons, button) - pass.buttons.begin();
+    const Reply reply = co_await post(ServerUrls::StatSetUrl, session_form(pass.request).add("Value", step + 1));
     if (reply) {
-        const ProgressPass pass = progress_passes()[number];
         pass.taken[step] = true;
-        show_pass(pass);
+        show_pass(progress_passes()[number]);
         IAP_Control::IAPC->VisualGetRewardCrystal(std::to_string(pass.reward.crystals.at(step)));
     }
     co_await seconds(0.2);

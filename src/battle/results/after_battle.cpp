@@ -113,7 +113,7 @@ bool take_dungeon(const Fields& fields, const std::string&) {
     IAP_Control::IAPC->CheckDung1();
     IAP_Control::IAPC->CheckDung2();
     set_achievement(Quest::dungeon_depth, dungeon.max_height);
-    set_achievement(21, number(fields, after_heroes + 2));
+    set_achievement(Quest::player_levels, number(fields, after_heroes + 2));
     Tutorial::TUT->CheckOpenButtons();
     return false;
 }

@@ -49,11 +49,11 @@ Task<> point_to_map(Battle_Control& battle) {
 // New players are led back to the map after their first victories.
 void lead_on() {
     Battle_Control& battle = *Battle_Control::BC;
-    constexpr std::pair<int, int> steps[] = {{4, 5}, {9, 10}, {15, 16}, {22, 23}, {27, 28}, {31, 32}};  // up to, then
+    constexpr int after_victories[] = {5, 10, 16, 23, 28, 32};
     const int step = Story::TutorialStep;
-    const auto next = std::ranges::find_if(steps, [&](auto& part) { return step <= part.first; });
-    if (step < 1 || next == std::end(steps)) return;
-    Story::TutorialStep = next->second;  // shown on the map, behind the story
+    const auto next = std::ranges::upper_bound(after_victories, step);
+    if (step < 1 || next == std::end(after_victories)) return;
+    Story::TutorialStep = *next;  // shown on the map, behind the story
     for (auto& hand : {battle.Tutorial_Show_Click_AutoBattle, battle.Tutorial_Show_Click_Speed}) hand->hide();
     battle.Button_RestartWin->takes_touches = false;
     battle.Button_RestartWin->picture = battle.Button_gray;

@@ -73,7 +73,7 @@ std::string join_guild(World& world, const Fields& fields) {
         world.guilds.push_back(find_own(others, id));
     }
     Guild& guild = find_own(world.guilds, id);
-    demand(guild.needed_level && account.level >= guild.needed_level && std::ssize(guild.members) < places_of(guild));
+    demand(admits(guild, account));
     begin_membership(guild, account, plain_member, fields);
     note(guild, fields.now, GuildNews::joined, account.name);
     return "1";

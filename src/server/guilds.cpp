@@ -92,9 +92,16 @@ std::string leader_of_guild(const World& world, const Guild& guild) {
     return leads == guild.members.end() ? "" : name_in_guild(world, leads->id);
 }
 
+// Who looks for a guild finds first those that he can join.
+std::vector<Guild> guilds_for(const World& world, const Account& account) {
+    std::vector<Guild> guilds = all_guilds(world);
+    std::ranges::stable_partition(guilds, [&](const Guild& guild) { return admits(guild, account); });
+    return guilds;
+}
+
 std::string guild_page(World& world, const Fields& fields) {
     const Account& account = asking_account(world, fields);
-    if (!account.town.membership.guild) return "0⊡" + search_rows(all_guilds(world));
+    if (!account.town.membership.guild) return "0⊡" + search_rows(guilds_for(world, account));
     Guild& guild = own_guild(world, account);
     let_somebody_in(world, guild, fields.now);
     return "1⊡" +
@@ -166,6 +173,10 @@ std::optional<Guild> guild_with(const World& world, int id) {
 int places_of(const Guild& guild) {
     const auto [first, more, most] = guild_design().places;
     return std::min(first + more * (guild.level - 1), most);
+}
+
+bool admits(const Guild& guild, const Account& account) {
+    return guild.needed_level && account.level >= guild.needed_level && std::ssize(guild.members) < places_of(guild);
 }
 
 std::string name_in_guild(const World& world, int id) { return person_in_guild(world, id).name; }

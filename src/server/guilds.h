@@ -24,6 +24,7 @@ enum class GuildNews { founded = 1, joined, left, put_out, made_officer, made_pl
 std::vector<Guild> all_guilds(const World& world);
 std::optional<Guild> guild_with(const World& world, int id);  // of a player, or of somebody made up
 int places_of(const Guild& guild);
+bool admits(const Guild& guild, const Account& account);
 std::string name_in_guild(const World& world, int id);
 void note(Guild& guild, int64_t now, GuildNews kind, const std::string& about);
 

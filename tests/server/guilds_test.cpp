@@ -78,6 +78,7 @@ TEST_F(PracticeGuilds, AFoundedGuildIsThereAfterARestart) {
 
 TEST_F(PracticeGuilds, PlayersJoinWhatTakesThem) {
     game("bob").level = 20;
+    EXPECT_TRUE(view("bob", "m_getguildInfo").starts_with("0⊡4—Nachtwache—"));      // the first in the list that does
     EXPECT_EQ(view("bob", "m_joinguild", {{"Selectedguild", "1"}}), "Error: 009");  // from level 70
     EXPECT_EQ(view("bob", "m_joinguild", {{"Selectedguild", "5"}}), "Error: 009");  // takes nobody
     EXPECT_EQ(view("bob", "m_joinguild", {{"Selectedguild", "99"}}), "Error: 009");

@@ -2,18 +2,23 @@
 // afresh, and what crashes or hangs fails alone.
 //
 //     tests [WORD]...              those whose names match one of the words, which are regular expressions
+//     tests --slowest [WORD]...    also tells which of them took most of the processor's time
 //     tests --gtest_filter=NAME    GoogleTest itself, all in this process: for a debugger
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 
 #include <cstring>
 #include <iostream>
 #include <random>
+#include <ranges>
 #include <regex>
 #include <thread>
 
 #include "engine/random.h"
 #include "fork_copy.h"
+#include "heroes/hero_records.h"
+#include "heroes/leader_values.h"
 
 namespace {
 
@@ -39,6 +44,14 @@ struct Run {
     std::FILE* output;
 };
 
+// Nothing ever changes them, and most tests need them.
+void read_common_tables() {
+    try {
+        hero_records();
+        leader_values();                // and the English words
+    } catch (const std::exception&) {}  // a mistake in them is told by the tests that meet it
+}
+
 [[noreturn]] void run_here(const Run& run) {
     dup2(fileno(run.output), STDOUT_FILENO);
     dup2(fileno(run.output), STDERR_FILENO);
@@ -58,9 +71,26 @@ void tell_failure(const Run& run, int status) {
     std::cout << std::flush;
 }
 
+using Times = std::multimap<double, std::string, std::greater<>>;
+
+// With all processes that it started itself.
+double seconds(const rusage& used) {
+    const auto in_seconds = [](const timeval& time) { return double(time.tv_sec) + double(time.tv_usec) / 1e6; };
+    return in_seconds(used.ru_utime) + in_seconds(used.ru_stime);
+}
+
+void tell_slowest(const Times& times) {
+    double all = 0;
+    for (auto& [time, _] : times) all += time;
+    std::printf("\n%6.1f s of the processor's time\n", all);
+    for (auto& [time, test] : times | std::views::take(40)) std::printf("%6.1f %s\n", time, test.c_str());
+}
+
 }  // namespace
 
 int main(int count, char** words) {
+    const bool slowest = count > 1 && words[1] == std::string_view("--slowest");
+    if (slowest) ++words, --count;
     const bool by_hand = count > 1 && std::string_view(words[1]).starts_with("--");
     GTEST_FLAG_SET(brief, !by_hand);
     testing::InitGoogleTest(&count, words);
@@ -69,8 +99,10 @@ int main(int count, char** words) {
     std::string wanted;
     for (int i = 1; i < count; ++i) wanted += (i > 1 ? "|" : "") + std::string(words[i]);
     const std::vector<std::string> tests = find_tests(std::regex(wanted));
+    read_common_tables();
     std::map<pid_t, Run> running;
     std::vector<std::string> failed;
+    Times times;
     for (auto next = tests.begin(); next != tests.end() || !running.empty();) {
         if (next != tests.end() && running.size() < std::thread::hardware_concurrency()) {
             const Run run{*next++, std::tmpfile()};
@@ -80,12 +112,15 @@ int main(int count, char** words) {
             continue;
         }
         int status = 0;
-        const Run run = running.extract(wait(&status)).mapped();
+        rusage used{};
+        const Run run = running.extract(wait4(-1, &status, 0, &used)).mapped();
+        times.emplace(seconds(used), run.test);
         if (status != 0) failed.push_back(run.test), tell_failure(run, status);
         std::fclose(run.output);
         if (isatty(STDOUT_FILENO))
             std::cout << "\r" << next - tests.begin() - running.size() << " of " << tests.size() << std::flush;
     }
+    if (slowest) tell_slowest(times);
     std::cout << "\ntests: " << tests.size() - failed.size() << " passed, " << failed.size() << " failed\n";
     for (auto& test : failed) std::cout << "    " << test << "\n";
     return tests.empty() || !failed.empty();

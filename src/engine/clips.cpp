@@ -96,12 +96,12 @@ static void call_event(Node& node, const Clip::Event& event) {
         }
 }
 
-// Animators don't know their nodes.
 static void begin_states() {
     static long known = 0;
-    if (std::exchange(known, Animator::plays) == Animator::plays) return;
-    for_each_node([](Node& node) {
-        if (node.animator && std::exchange(node.animator->begins, false)) node.play(node.animator->state);
+    find_played(known, Animator::plays, [](Node& node) {
+        if (!node.animator || !std::exchange(node.animator->begins, false)) return false;
+        node.play(node.animator->state);
+        return true;
     });
 }
 

@@ -49,6 +49,10 @@ struct MapCameras {
     static void move_maps();
 };
 
+// Sounds and animators only count their plays and don't know their nodes. Nearly all lie in what is shown, so that the
+// hidden nodes, which are many, are searched only for what is missing there. `begin` tells whether a play was found.
+void find_played(long& known, long plays, const std::function<bool(Node&)>& begin);
+
 void run_delayed_calls();
 void destroy_at_frame_end(Object& thing);
 void run_destroying();

@@ -3,7 +3,7 @@
 #include <ranges>
 
 #include "engine/platform.h"
-#include "engine/scene.h"
+#include "engine/shown_nodes.h"
 #include "engine/text.h"
 #include "engine/touch.h"
 #include "engine/view.h"
@@ -104,7 +104,7 @@ bool can_be_reached(const Node& node) {
 // Round and round through those of the panel on top.
 void go_to_field(int step) {
     std::vector<Node*> fields;
-    for_each_node([&](Node& node) {
+    for_each_shown_node([&](Node& node) {
         if (node.field && node.interactable && can_be_reached(node)) fields.push_back(&node);
     });
     if (fields.empty()) return;
@@ -117,8 +117,8 @@ void go_to_field(int step) {
 // In the order in which they are drawn.
 std::vector<Node*> buttons_of(std::string_view key) {
     std::vector<Node*> buttons;
-    for_each_node([&](Node& node) {
-        if (node.active() && std::ranges::count(split(node.tag, " "), key)) buttons.push_back(&node);
+    for_each_shown_node([&](Node& node) {
+        if (std::ranges::count(split(node.tag, " "), key)) buttons.push_back(&node);
     });
     return buttons;
 }

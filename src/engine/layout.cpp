@@ -38,12 +38,13 @@ static Vec2 lay_line(Node& node, const std::vector<Node*>& children) {
     bool row = l.kind == Layout::row;
     Vec2 room{node.size().x - l.left - l.right, node.size().y - l.top - l.bottom};
     float gap = row ? l.gap.x : l.gap.y, used = 0, grow = 0, widest = 0;
+    std::vector<Vec2> sizes;  // each child is resized once, when its size is known: a change lays all out again
     for (Node* child : children) {
         Vec2 size = child->size();
         if (l.cell.x != 0) size.x = l.cell.x < 0 ? room.x : l.cell.x;
         if (l.cell.y != 0) size.y = l.cell.y < 0 ? room.y : l.cell.y;
         if (child->grow > 0) (row ? size.x : size.y) = 0;
-        child->resize(size);
+        sizes.push_back(size);
         used += row ? size.x : size.y;
         widest = std::max(widest, row ? size.y : size.x);
         grow += child->grow;
@@ -51,12 +52,11 @@ static Vec2 lay_line(Node& node, const std::vector<Node*>& children) {
     if (!children.empty()) used += gap * float(children.size() - 1);
     float left_over = std::max((row ? room.x : room.y) - used, 0.f);
     float along = grow > 0 ? 0 : left_over * (row ? l.align.x : l.align.y);
-    for (Node* child : children) {
-        Vec2 size = child->size();
-        if (child->grow > 0) {
-            (row ? size.x : size.y) = left_over * child->grow / grow;
-            child->resize(size);
-        }
+    for (std::size_t i = 0; i < children.size(); ++i) {
+        Node* child = children[i];
+        Vec2 size = sizes[i];
+        if (child->grow > 0) (row ? size.x : size.y) = left_over * child->grow / grow;
+        child->resize(size);
         float across = row ? (room.y - size.y) * l.align.y : (room.x - size.x) * l.align.x;
         float x = l.left + (row ? along : across) + size.x / 2 - node.size().x / 2;
         float y = l.top + (row ? across : along) + size.y / 2 - node.size().y / 2;

@@ -27,7 +27,7 @@ Bounds around(const Outline& outline) {
 
 static std::vector<Vec2> hull_of(std::vector<Vec2> points) {
     if (points.size() < 2) return points;
-    std::ranges::sort(points, {}, [](Vec2 p) { return std::pair(p.x, p.y); });
+    std::sort(points.begin(), points.end(), [](Vec2 a, Vec2 b) { return a.x != b.x ? a.x < b.x : a.y < b.y; });
     std::vector<Vec2> hull;
     hull.reserve(2 * points.size());
     for (int half = 0; half < 2; ++half) {

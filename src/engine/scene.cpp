@@ -1,6 +1,7 @@
 #include "engine/scene.h"
 
 #include "engine/inner.h"
+#include "engine/shown_nodes.h"
 
 std::function<void(Scene&, const std::string& name)> build_scene;
 
@@ -116,6 +117,25 @@ static void for_each_below(const std::vector<Node*>& nodes, const std::function<
 
 void for_each_node(const std::function<void(Node&)>& call) {
     for (auto& scene : loaded) for_each_below(scene->roots, call);
+}
+
+static void for_each_shown_below(const std::vector<Node*>& nodes, const std::function<void(Node&)>& call) {
+    for (Node* node : nodes) {
+        if (!node->active() || !node->canvas_on) continue;
+        call(*node);
+        for_each_shown_below(node->children(), call);
+    }
+}
+
+void for_each_shown_node(const std::function<void(Node&)>& call) {
+    for (auto& scene : loaded) for_each_shown_below(scene->roots, call);
+}
+
+void find_played(long& known, long plays, const std::function<bool(Node&)>& begin) {
+    long missing = plays - std::exchange(known, plays);
+    const auto look = [&](Node& node) { missing -= begin(node); };
+    if (missing > 0) for_each_shown_node(look);
+    if (missing > 0) for_each_node(look);
 }
 
 Node* find_node_with_tag(const std::string& tag) {

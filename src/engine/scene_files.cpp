@@ -178,6 +178,48 @@ Component& owner_of(const Node& tapped, const Type& type) {
     throw MissingComponent(type.name.c_str());
 }
 
+// Finds the nodes of a finished tree by their names: thousands of references ask for them.
+class NameIndex {
+public:
+    explicit NameIndex(const std::vector<Node*>& roots) { add(roots); }
+
+    // The first one of that name, the node itself or below it.
+    Node* find_in(const Node& node, const std::string& name) const {
+        const auto& named = by_name(name);
+        const Span& span = spans_.at(&node);
+        const auto found = std::ranges::lower_bound(named, span.begin, {}, &Place::number);
+        return found != named.end() && found->number < span.end ? found->node : nullptr;
+    }
+    Node* find(const std::string& name) const { return by_name(name).empty() ? nullptr : by_name(name).front().node; }
+
+private:
+    struct Place {
+        int number;  // in drawing order, where all that lies in a node follows it
+        Node* node;
+    };
+    struct Span {
+        int begin, end;
+    };
+
+    void add(const std::vector<Node*>& nodes) {
+        for (Node* node : nodes) {
+            const int begin = count_++;
+            places_[node->name].push_back({begin, node});
+            add(node->children());
+            spans_[node] = {begin, count_};
+        }
+    }
+    const std::vector<Place>& by_name(const std::string& name) const {
+        static const std::vector<Place> none;
+        const auto found = places_.find(name);
+        return found == places_.end() ? none : found->second;
+    }
+
+    int count_ = 0;
+    std::unordered_map<std::string, std::vector<Place>> places_;
+    std::unordered_map<const Node*, Span> spans_;
+};
+
 class Builder {
 public:
     // Of a piece that stands alone: what it names outside itself is only looked for when it is used.
@@ -222,7 +264,9 @@ public:
         return node;
     }
 
-    void connect() {
+    // When all that was built stands below these roots.
+    void connect(const std::vector<Node*>& roots) {
+        names_.emplace(roots);
         for (auto& later : later_) later();
     }
 
@@ -343,15 +387,10 @@ private:
     }
 
     // The nearest one: in the node itself, around it, or anywhere in the scene.
-    Node* find_named(Node& node, const std::string& name) {
-        for (Node* above = &node; above; above = above->parent()) {
-            if (above->name == name) return above;
-            if (Node* found = above->find(name)) return found;
-        }
-        if (alone_) return nullptr;
-        for (Node* root : scene_.roots)
-            if (Node* found = root->name == name ? root : root->find(name)) return found;
-        return nullptr;
+    Node* find_named(const Node& node, const std::string& name) const {
+        for (const Node* above = &node; above; above = above->parent())
+            if (Node* found = names_->find_in(*above, name)) return found;
+        return names_->find(name);
     }
 
     // "Type.name"
@@ -416,6 +455,7 @@ private:
     int depth_ = 0;
     std::optional<std::string> with_;           // what {} stands for in the piece that is being built
     std::vector<std::function<void()>> later_;  // when every component of the scene is there
+    std::optional<NameIndex> names_;
     std::set<std::pair<Component*, std::string>> filled_;
     std::map<const Type*, Component*> first_;  // of the whole scene
 };
@@ -427,7 +467,7 @@ void build(Scene& scene, const Source& source) {
     Builder builder(scene, false);
     for (auto root : source.element.children())
         if (root.type() == pugi::node_element) builder.build({source.file, root}, nullptr);
-    builder.connect();
+    builder.connect(scene.roots);
 }
 
 // Pieces that stand ready to be copied, and never wake.
@@ -443,8 +483,9 @@ Node* prototype(const std::string& name) {
     for (Node* holder : prototypes->roots)
         if (holder->name == name) return holder->child(0);
     Builder builder(*prototypes, true);
-    Node* piece = builder.build(source->second, prototypes->add_root(name));
-    builder.connect();
+    Node* holder = prototypes->add_root(name);
+    Node* piece = builder.build(source->second, holder);
+    builder.connect({holder});
     return piece;
 }
 

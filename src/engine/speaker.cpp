@@ -169,11 +169,14 @@ bool is_double(const Voice& voice) {
     });
 }
 
-void give_voice(Node& node) {
-    if (!node.sound || !node.sound->playing) return;
-    if (std::ranges::any_of(voices, [&](Voice& voice) { return voice.node == &node; })) return;
+// False when it wasn't played since the last frame.
+bool give_voice(Node& node) {
+    if (!node.sound || !node.sound->playing) return false;
+    const auto voice = std::ranges::find(voices, &node, [](const Voice& voice) { return voice.node.get(); });
+    if (voice != voices.end()) return node.sound->position == 0 && voice->position > 0;  // again, from its start
     Lock lock;
     voices.emplace_back().node = &node;
+    return true;
 }
 
 float nearness(const Node& source) {
@@ -248,7 +251,7 @@ void Speaker::open() {
 
 void Speaker::step() {
     static long known_plays = 0;
-    if (std::exchange(known_plays, Sound::plays) != Sound::plays) for_each_node(give_voice);
+    find_played(known_plays, Sound::plays, give_voice);
     for (Voice& voice : voices) voice.over = !play_on(voice);
     if (std::ranges::none_of(voices, &Voice::over)) return;
     Lock lock;

@@ -10,6 +10,7 @@
 #include "engine/keyboard.h"
 #include "engine/numbers.h"
 #include "engine/platform.h"
+#include "engine/shown_nodes.h"
 #include "engine/text.h"
 #include "engine/touch.h"
 #include "engine/view.h"
@@ -88,27 +89,43 @@ const Node* hidden_by(const Node& node) {
     return above;
 }
 
+std::vector<Node*> all_shown(const std::string& name) {
+    std::vector<Node*> found;
+    for_each_shown_node([&](Node& node) {
+        if (node.name == name) found.push_back(&node);
+    });
+    return found;
+}
+
+std::string why_none_is_shown(const std::string& name) {
+    for (auto& scene : scenes())
+        for (const Node* root : scene->roots)
+            if (const Node* first = root->name == name ? root : root->find(name)) {
+                const Node* hider = hidden_by(*first);
+                return !hider || hider == first ? "it is hidden" : "it is hidden with " + hider->name;
+            }
+    return "there is no " + name;
+}
+
+// Whoever waits for a node meets this every few frames, and the search for the reason goes through all that is hidden:
+// it is made when somebody reads it.
+class NoneIsShown : public runtime_error {
+public:
+    explicit NoneIsShown(const std::string& name) : runtime_error(name) {}
+    const char* what() const noexcept override { return (why_ = why_none_is_shown(runtime_error::what())).c_str(); }
+
+private:
+    mutable std::string why_;
+};
+
 // "Card:3" is the third Card that is shown, and "Card:last" the last one.
 Node& find_shown(const std::string& wanted) {
     const std::string name(before_last(wanted, ":").value_or(wanted)), place(after_last(wanted, ":").value_or("1"));
-    std::vector<Node*> found;
-    for_each_node([&](Node& node) {
-        if (node.name == name) found.push_back(&node);
-    });
-    if (found.empty()) throw runtime_error("there is no " + name);
-    const Node& first = *found.front();
-    std::erase_if(found, [](Node* node) { return !node->active() || hidden_by(*node); });
+    const std::vector<Node*> found = all_shown(name);
+    if (found.empty()) throw NoneIsShown(name);
     const std::size_t count = place == "last" ? found.size() : std::size_t(number(place));
     if (count > 0 && count <= found.size()) return *found[count - 1];
-    if (!found.empty()) throw runtime_error("only " + std::to_string(found.size()) + " of them are shown");
-    const Node* hider = hidden_by(first);
-    throw runtime_error(!hider || hider == &first ? "it is hidden" : "it is hidden with " + hider->name);
-}
-
-bool is_shown(const std::string& name) {
-    bool shown = false;
-    for_each_node([&](Node& node) { shown |= node.name == name && node.active() && !hidden_by(node); });
-    return shown;
+    throw runtime_error("only " + std::to_string(found.size()) + " of them are shown");
 }
 
 // Whatever takes a finger that is meant for the node; none when the node gets it, or lets it through to what it lies
@@ -157,8 +174,8 @@ Vec2 touchable_spot(const Node& node) {
 
 std::vector<Touchable> what_answers() {
     std::vector<Touchable> found;
-    for_each_node([&](Node& node) {
-        if (!node.active() || (node.on_tap.empty() && !node.field && !node.slider)) return;
+    for_each_shown_node([&](Node& node) {
+        if (node.on_tap.empty() && !node.field && !node.slider) return;
         try {
             found.push_back({&node, touchable_spot(node)});
         } catch (const runtime_error&) {}  // covered, asleep or elsewhere
@@ -215,7 +232,7 @@ public:
             try {
                 check_visible(find_shown(words[0]));
             } catch (const runtime_error&) {
-                const auto lead = std::ranges::find_if(leads, is_shown);
+                const auto lead = std::ranges::find_if(leads, [](auto name) { return !all_shown(name).empty(); });
                 if (lead != std::end(leads)) press_briefly(view_of(find_shown(*lead)).middle);
                 throw;
             }
@@ -344,7 +361,7 @@ private:
 
     // Until the check no longer throws. The limit counts on both clocks: servers and disks live by the real one.
     void until(const std::function<void()>& check, double limit) {
-        constexpr int frames_between = 6;  // to search all nodes takes longer than a frame
+        constexpr int frames_between = 6;  // to search the nodes takes longer than a frame
         const auto start = std::chrono::steady_clock::now();
         for (int frames = 0;; ++frames) {
             frame();  // first of all: what came with the last one has no place yet

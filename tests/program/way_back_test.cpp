@@ -7,6 +7,7 @@
 #include <thread>
 
 #include "engine/keyboard.h"
+#include "engine/shown_nodes.h"
 #include "engine/touch.h"
 #include "engine/view.h"
 #include "engine/words.h"
@@ -37,10 +38,10 @@ private:
 
 std::string place_of(const Node& node) { return (node.parent() ? place_of(*node.parent()) : "") + "/" + node.name; }
 
+// Of a node that is shown.
 bool is_seen(const Node& node) {
-    if (!node.active()) return false;
     for (const Node* above = &node; above; above = above->parent())
-        if (!above->canvas_on || above->opacity <= 0) return false;
+        if (above->opacity <= 0) return false;
     return true;
 }
 
@@ -53,7 +54,7 @@ using ButtonNames = std::vector<std::string>;
 
 std::vector<Button> buttons_that_answer(const ButtonNames& wanted = {}) {
     std::vector<Button> found;
-    for_each_node([&](Node& node) {
+    for_each_shown_node([&](Node& node) {
         if (node.on_tap.empty() || !is_seen(node)) return;
         if (!wanted.empty() && !std::ranges::count(wanted, node.name)) return;
         try {
@@ -65,7 +66,7 @@ std::vector<Button> buttons_that_answer(const ButtonNames& wanted = {}) {
 
 std::set<std::string> what_covers() {
     std::set<std::string> covers;
-    for_each_node([&](Node& node) {
+    for_each_shown_node([&](Node& node) {
         const bool wide = node.size().x >= screen_size.x && node.size().y >= screen_size.y;
         const bool blurred = node.render_camera && node.render_camera == Game_Control::GC->BlurCamera;
         if (is_seen(node) && (blurred || (wide && node.picture && node.image_on))) covers.insert(place_of(node));
@@ -145,7 +146,7 @@ struct WayBack : testing::Test {
         tap(button);
         // Friends come to the map when they come.
         bool shown = network.sent.size() == before || network.sent.back().form["MethodType"] == "m_friendCampaign_New";
-        for_each_node([&](Node& node) { shown |= node.name == "Waiting_sign" && is_seen(node); });
+        for_each_shown_node([&](Node& node) { shown |= node.name == "Waiting_sign" && is_seen(node); });
         EXPECT_TRUE(shown) << "nothing tells that " << network.sent.back().form["MethodType"] << " is waited for";
         network.held = false;
         run(0.7f);

@@ -1,16 +1,18 @@
 // Texts shrink to fit into their places. Nobody should have to read very small ones, or see one reach over its edge.
 #include <gtest/gtest.h>
 
+#include "engine/shown_nodes.h"
 #include "engine/signs.h"
 #include "engine/written_text.h"
 #include "settings/new_game.h"
 
 namespace {
 
+// Of a node that is shown.
 bool is_seen(const Node& node) {
     for (const Node* above = &node; above; above = above->parent())
-        if (!above->canvas_on || above->opacity <= 0) return false;
-    return node.active();
+        if (above->opacity <= 0) return false;
+    return true;
 }
 
 std::string place_of(const Node& node) { return (node.parent() ? place_of(*node.parent()) : "") + "/" + node.name; }
@@ -38,7 +40,7 @@ TEST_P(RoomForTexts, InAllWindows) {
         one.steps = {step};
         play(one, game.screen);
         for (int i = 0; i < 3; ++i) advance(0.1f);
-        for_each_node([&](Node& node) {
+        for_each_shown_node([&](Node& node) {
             if (node.text.empty() || node.field || node.size().x <= 0 || is_sign(node.text) || !is_seen(node)) return;
             if (checked.insert(node.name + node.text).second) check_room(node);
         });

@@ -31,7 +31,8 @@ void Canvas::add(SDL_Texture* texture, std::span<const SDL_Vertex> corners) {
     if (corners.empty()) return;
     SDL_Rect place = bounds(corners);
     if (!SDL_IntersectRect(&place, &clip_, &place)) return;
-    wanted_.marks.push_back({texture, place, wanted_.corners.size(), corners.size()});
+    wanted_.marks.push_back(
+        {texture, texture ? SDL_GetTextureUserData(texture) : nullptr, place, wanted_.corners.size(), corners.size()});
     wanted_.corners.insert(wanted_.corners.end(), corners.begin(), corners.end());
 }
 
@@ -56,7 +57,7 @@ bool Canvas::end_frame() {
 
 bool Canvas::is_shown(std::size_t shown, std::size_t wanted) const {
     const Mark &a = shown_.marks[shown], &b = wanted_.marks[wanted];
-    return a.texture == b.texture && a.count == b.count && SDL_RectEquals(&a.place, &b.place) &&
+    return a.number == b.number && a.count == b.count && SDL_RectEquals(&a.place, &b.place) &&
            std::memcmp(&shown_.corners[a.first], &wanted_.corners[b.first], a.count * sizeof(SDL_Vertex)) == 0;
 }
 

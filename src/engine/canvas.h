@@ -20,6 +20,7 @@ public:
 private:
     struct Mark {
         SDL_Texture* texture;
+        void* number;              // of the texture
         SDL_Rect place;            // nothing outside of it is drawn
         std::size_t first, count;  // of the frame's corners
     };

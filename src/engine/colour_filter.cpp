@@ -23,13 +23,21 @@ static void change_colours(SDL_Surface& picture, Change change) {
             if (p->a > 0) *p = pixel(change(colour_of(*p)));
 }
 
+// A new texture often lies where one was that has gone: its number tells them apart.
+static Sdl<SDL_Texture> numbered_texture(SDL_Renderer* renderer, const Surface& picture) {
+    static std::uintptr_t made = 0;
+    Sdl<SDL_Texture> texture(SDL_CreateTextureFromSurface(renderer, picture.get()));
+    if (texture) SDL_SetTextureUserData(texture.get(), reinterpret_cast<void*>(++made));
+    return texture;
+}
+
 Sdl<SDL_Texture> make_texture(SDL_Renderer* renderer, const Surface& picture) {
-    if (!filters_colours()) return Sdl<SDL_Texture>(SDL_CreateTextureFromSurface(renderer, picture.get()));
+    if (!filters_colours()) return numbered_texture(renderer, picture);
     Surface filtered(SDL_ConvertSurfaceFormat(picture.get(), SDL_PIXELFORMAT_RGBA32, 0));
     if (!filtered) return nullptr;
     change_colours(*filtered, colour_filter);
     filtered.reset(SDL_ConvertSurface(filtered.get(), picture->format, 0));  // one without opacity is drawn faster
-    return Sdl<SDL_Texture>(SDL_CreateTextureFromSurface(renderer, filtered.get()));
+    return numbered_texture(renderer, filtered);
 }
 
 Tint split_tint(Colour tint) {

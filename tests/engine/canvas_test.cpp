@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "engine/canvas.h"
+#include "engine/colour_filter.h"
 #include "engine/engine.h"
 #include "engine/files.h"
 #include "engine/picture_files.h"
@@ -73,6 +75,21 @@ TEST_F(CanvasTest, WhatChangesLeavesNoTrace) {
         change();
         EXPECT_TRUE(screen.draw()) << what;
         EXPECT_LE(difference(), 2) << what;
+    }
+}
+
+TEST(Canvas, ANewPictureInThePlaceOfAGoneOneIsDrawn) {
+    const Surface screen = make_surface(8, 8), picture = make_surface(8, 8);
+    const Sdl<SDL_Renderer> renderer(SDL_CreateSoftwareRenderer(screen.get()));
+    Canvas canvas(renderer.get());
+    const SDL_Color white{255, 255, 255, 255};
+    const SDL_Vertex corners[] = {
+        {{0, 0}, white, {0, 0}}, {{8, 0}, white, {1, 0}}, {{8, 8}, white, {1, 1}}, {{0, 8}, white, {0, 1}}};
+    for (int i = 0; i < 100; ++i) {
+        const Sdl<SDL_Texture> texture = make_texture(renderer.get(), picture);
+        canvas.begin_frame(8, 8);
+        canvas.add(texture.get(), corners);
+        EXPECT_TRUE(canvas.end_frame());
     }
 }
 

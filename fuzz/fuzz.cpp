@@ -3,8 +3,9 @@
 //
 //     fuzz/run [SECONDS] [SEED]
 //
-// Each life is a copy of a game that stands in its login scene or, for the second half of the time, on its main screen.
-// A fault is told once, with all that happened in the life that met it first.
+// Each life is a copy of a game that stands in its login scene, then of one on its main screen, and at last of a new
+// player's, wherever the tutorial has led him by then. A fault is told once, with all that happened in the life that
+// met it first.
 #include "common.h"
 
 #include <sys/resource.h>
@@ -18,11 +19,14 @@
 #include <thread>
 
 #include "engine/engine.h"
+#include "engine/files.h"
 #include "engine/keyboard.h"
 #include "engine/random.h"
+#include "engine/screen.h"
 #include "engine/text.h"
 #include "engine/touch.h"
 #include "engine/words.h"
+#include "menu/game_control.h"
 #include "net/error_list.h"
 #include "net/load_data.h"
 #include "practice_answers.h"
@@ -163,6 +167,7 @@ void tap_something() {
 [[noreturn]] void live() {
     const int percents[] = {3, 10, 40};
     spoilt_percent = one_of(percents);
+    server->beginning.account = below(2) ? "new" : "rich";  // of whoever enters for the first time
     for (int taps = 0; taps < 120; ++taps) tap_something();
     spoilt_percent = 0;
     for (int frames = 0; frames < 1000; ++frames, frame())
@@ -218,7 +223,28 @@ void live_many(int seconds, const std::filesystem::path& folder) {
         seed_random(seed);
         live();
     }
-    std::cout << lives << " lives\n";
+    std::cout << lives << " lives" << std::endl;  // before the next ones copy it
+}
+
+// The first hour as its own plays go through it: a run of a minute only sees its beginning.
+void live_as_new_player(int seconds, const std::filesystem::path& folder) {
+    constexpr int least = 10;  // seconds wherever he is led
+    Script hour;
+    for (auto& [_, file] : files_by_name(game_folder() / "tests/plays/new_player", ".play"))
+        std::ranges::copy(read_script(file).steps, std::back_inserter(hour.steps));
+    new_device().reply = answer;
+    Game_Control::Key.clear();
+    server->beginning.account = "new";
+    load_scene("Login");
+    Screen screen(false);
+    const auto end = Clock::now() + std::chrono::seconds(seconds);
+    for (auto& step : hour.steps) {
+        if (Clock::now() >= end) return;
+        Script next;
+        next.steps = {step};
+        play(next, screen);
+        if (step.kind == "follow") live_many(std::max(seconds / int(hour.steps.size()), least), folder);
+    }
 }
 
 }  // namespace
@@ -236,9 +262,10 @@ int main(int count, char** words) {
 
     load_scene("Login");
     frame();
-    live_many(seconds / 2, folder.path);
+    live_many(seconds / 3, folder.path);
     while (!LoadData::LD || !LoadData::LD->all_load || what_answers().empty()) tap_something();
-    live_many(seconds - seconds / 2, folder.path);
+    live_many(seconds / 3, folder.path);
+    live_as_new_player(seconds / 3, folder.path);
     for (auto& fault : faults) std::cout << "FAULT " << fault << "\n";
     return faults.empty() ? 0 : 1;
 }

@@ -18,6 +18,7 @@ struct PracticeAnswers {
     std::string bundle;
     Beginning beginning;
     std::map<std::string, int> failures;  // how often an operation fails first
+    std::map<std::string, int> unheard;   // or is done, but its answer gets lost
 
     PracticeAnswers() {
         const TemporaryFolder folder;
@@ -37,11 +38,13 @@ struct PracticeAnswers {
         fields.newest_client = PracticeOptions().newest_client;
         fields.beginning = beginning;
         const std::string endpoint = url.substr(url.rfind('/') + 1), name = fields.text("MethodType");
-        if (int& left = failures[name.empty() ? endpoint : name]; left > 0) return --left, std::nullopt;
+        const std::string& operation = name.empty() ? endpoint : name;
+        if (int& left = failures[operation]; left > 0) return --left, std::nullopt;
         practice::World next = world;
         try {
             auto answer = practice::run_operation(next, endpoint, fields);
             world = std::move(next);
+            if (int& left = unheard[operation]; left > 0) return --left, std::nullopt;
             return answer;
         } catch (const practice::Refusal& refusal) { return refusal.answer; }
     }

@@ -6,6 +6,7 @@
 #include "net/check_session.h"
 #include "net/error_list.h"
 #include "net/server_urls.h"
+#include "story/lessons.h"
 
 Form session_form(std::string_view method, const std::vector<FormField>& before_session) {
     Form form;
@@ -40,8 +41,10 @@ Task<Reply> ask(std::string url, Form form, RequestOptions options) {
 }
 
 Task<Reply> post(std::string url, Form form, RequestOptions options) {
+    const bool only_asks = url == ServerUrls::StatGetUrl;
     Reply reply = co_await post_quietly(std::move(url), std::move(form), options);
     if (!reply.arrived) ErrorList::CheckError("Error: no_answer");
+    if (!only_asks && reply.is_error()) catch_up_after_refusal(reply.text);
     co_return reply;
 }
 

@@ -62,6 +62,7 @@ const std::map<std::string, ServerOption, std::less<>> server_options = {
     {"cut-bundle", {"NUMBER", [](auto& server, auto& words) { server.cut_bundle_at = int64_t(number(words[0])); }}},
     {"fail",
      {"OPERATION NUMBER", [](auto& server, auto& words) { server.failures[words[0]] = int(number(words[1])); }}},
+    {"lose", {"OPERATION NUMBER", [](auto& server, auto& words) { server.unheard[words[0]] = int(number(words[1])); }}},
     {"newest-client",
      {"NUMBER NUMBER NUMBER",
       [](auto& server, auto& words) {

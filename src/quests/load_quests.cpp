@@ -6,6 +6,7 @@
 #include "net/take_fields.h"
 #include "quests/quest.h"
 #include "settings/composed_texts.h"
+#include "story/lessons.h"
 #include "summon/summon_unit.h"
 
 namespace {
@@ -120,7 +121,9 @@ Task<> LoadData::GetAchievenemntQuest() {
     Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_getAchievementQuest"));
     constexpr int achievements = 2;  // unless another tab was opened meanwhile
     if (Game_Control::SelectedQuestType == achievements) Game_Control::GC->Scroll_AchievementQuest->show();
-    if (reply) GetAchievement(reply.text);
+    if (!reply) co_return;
+    GetAchievement(reply.text);
+    catch_up_with_rewards();
 }
 
 void LoadData::M_GetAchievenemntQuest() { start(GetAchievenemntQuest()); }

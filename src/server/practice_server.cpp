@@ -104,7 +104,8 @@ struct PracticeServer::Inside {
     void answer(const std::string& endpoint, Fields& fields, Response& response) {
         const std::lock_guard lock(one_at_a_time);
         const std::string name = fields.text("MethodType");
-        if (planned_failure(name.empty() ? endpoint : name)) return void(response.status = 503);
+        const std::string& operation = name.empty() ? endpoint : name;
+        if (is_planned(options.failures, operation)) return void(response.status = 503);
         fields.now = options.clock ? options.clock() : time(nullptr);
         fields.newest_client = options.newest_client;
         fields.beginning = options.beginning;
@@ -112,6 +113,7 @@ struct PracticeServer::Inside {
         try {
             const auto text = run(endpoint, fields);
             if (!text) return void(response.status = 404);
+            if (is_planned(options.unheard, operation)) return void(response.status = 503);
             response.set_content(*text, "text/plain; charset=utf-8");
         } catch (const Refusal& refusal) {
             response.set_content(refusal.answer, "text/plain");
@@ -121,9 +123,9 @@ struct PracticeServer::Inside {
         }
     }
 
-    bool planned_failure(const std::string& operation) {
-        const auto planned = options.failures.find(operation);
-        return planned != options.failures.end() && planned->second-- > 0;
+    static bool is_planned(std::map<std::string, int>& mishaps, const std::string& operation) {
+        const auto planned = mishaps.find(operation);
+        return planned != mishaps.end() && planned->second-- > 0;
     }
 
     // Works on a copy, so that a refusal or a full disk leaves the accounts as they were.

@@ -19,6 +19,7 @@ struct PracticeOptions {
     double away_seconds = 0;                     // nothing is answered for so long after the start
     int64_t cut_bundle_at = 0;                   // breaks the first download off after so many bytes
     std::map<std::string, int> failures;  // how often an operation ("m_getSummonData", "session.php") fails first
+    std::map<std::string, int> unheard;   // how often it is done at first, but its answer gets lost
     Beginning beginning;
 };
 

@@ -68,15 +68,15 @@ static void open_arrow(Ref<Node> arrow, Ref<Node> picture, bool open) {
 }
 
 void Game_Control::apply_frame_rate() {
-    game_clock.target_rate = FPS;
+    game_clock.target_rate = FPS = std::clamp(FPS, slowest, fastest);
     Text_FPS_settings->text = std::to_string(FPS) + "fps";
     open_arrow(ArrowFps_left, ArrowFps_left_child, FPS != slowest);
     open_arrow(ArrowFps_right, ArrowFps_right, FPS != fastest);
 }
 
 void Game_Control::store_frame_rate() {
-    platform.settings.set("fps", FPS);
     apply_frame_rate();
+    platform.settings.set("fps", FPS);
 }
 
 void Game_Control::Fps_left() {

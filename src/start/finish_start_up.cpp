@@ -5,6 +5,7 @@
 #include "chat/chat.h"
 #include "engine/platform.h"
 #include "engine/touch.h"
+#include "items/inventory.h"
 #include "menu/game_control.h"
 #include "net/check_session.h"
 #include "net/load_data.h"
@@ -15,6 +16,7 @@
 #include "shop/check_every.h"
 #include "shop/rewarded_ads.h"
 #include "start/persistent_background.h"
+#include "story/lessons.h"
 #include "story/story.h"
 
 namespace {
@@ -38,6 +40,13 @@ void choose_battle_music(const Scene& battle) {
     if (tracks.empty() || tracks[0].empty()) tracks = {"All_This", "Anguish", "The_Descent"};
 }
 
+// The lessons need whom they have given. When an answer was lost he still waits in the bag.
+Task<> welcome_given_heroes() {
+    if (!in_lessons()) co_return;
+    for (const Ref<Item> card : std::vector(Inventory::Inv->All_Inventory_hero))
+        co_await SendData::Summon_Inv_Hero(card->Id, card->node());
+}
+
 void begin_story_or_tutorial() {
     auto& story = *Story::ST;
     const std::string introduction = "Story_first_" + std::to_string(ServerUrls::ActiveServer);
@@ -58,6 +67,7 @@ void begin_story_or_tutorial() {
 
 Task<> LoadData::FinishStartupLoad() {
     co_await CheckNewDay::CND->Check();
+    co_await welcome_given_heroes();
     begin_menu_music();
 
     auto battle = load_scene_beside("Battle");

@@ -13,7 +13,8 @@
 void Load_Scene::wake() {
     Text_game_version_logo->text = vers.text();
     LS = this;
-    game_clock.target_rate = Game_Control::FPS = platform.settings.get("fps", 60);
+    constexpr int slowest = 30;  // however few frames damaged settings ask for
+    game_clock.target_rate = Game_Control::FPS = std::max(platform.settings.get("fps", 60), slowest);
 }
 
 void Load_Scene::first_step() {

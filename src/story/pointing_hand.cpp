@@ -3,7 +3,7 @@
 #include "engine/keyboard.h"
 #include "engine/touch.h"
 #include "engine/view.h"
-#include "story/story.h"
+#include "story/lessons.h"
 
 COMPONENTS(Pointer, PointingHand)
 
@@ -28,8 +28,7 @@ void PointingHand::late_step() {
 // Only after a while: something may be on its way. Lessons are over when the player is free to go where he likes.
 Ref<Node> PointingHand::find_way_back() {
     constexpr double patience = 4;
-    constexpr int first_lesson = 1, last_lesson = 43;
-    if (Pointer::shown.empty() || Story::TutorialStep < first_lesson || Story::TutorialStep > last_lesson) return {};
+    if (Pointer::shown.empty() || !in_lessons()) return {};
     if (way_back && way_back->active() && reaches(*way_back, *way_back)) return way_back;
     way_back = {};
     astray += game_clock.unscaled_delta;

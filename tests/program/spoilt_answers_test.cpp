@@ -85,7 +85,9 @@ void run(float seconds) {
     for (float time = 0; time < seconds; time += 0.05f) advance(0.05f);
 }
 
-bool is_in_menus() { return CurrentScene == main_scene && !Game_Control::GC->Background_ReturnBattle->shown(); }
+bool is_in_menus() {
+    return CurrentScene == main_scene && Game_Control::GC && !Game_Control::GC->Background_ReturnBattle->shown();
+}
 
 bool can_tap(const std::string& button, Screen& screen) {
     Script script;
@@ -110,6 +112,7 @@ bool finds_way_out(Screen& screen) {
 
 [[noreturn]] void judge(const Spoilt& spoilt, Screen& screen) {
     const auto before = possessions();
+    const Ref<Game_Control> game = Game_Control::GC;
     const bool was_fighting = !is_in_menus();  // which may have brought him something
     run(3);
     std::string fault;
@@ -119,7 +122,8 @@ bool finds_way_out(Screen& screen) {
             if (told.starts_with(failed)) fault += told + "\n";
     if (Game_Control::GC->BlockLoadingPanel->shown()) fault += "the game stays blocked\n";
     std::vector<std::string> changes;
-    if (!spoilt.readable && !was_fighting)
+    const bool entered_anew = !game;  // and found what the server had given him
+    if (!spoilt.readable && !was_fighting && !entered_anew)
         std::ranges::set_symmetric_difference(before, possessions(), std::back_inserter(changes));
     for (const std::string& change : changes) fault += "changed: " + change + "\n";
     std::cerr << fault;
@@ -216,6 +220,7 @@ TEST_P(SpoiltAnswers, ChangeNothingAndBlockNothing) {
     for (const Script& script : plays) {
         network->server.beginning = script.server.beginning;
         network->server.failures = script.server.failures;
+        network->server.unheard = script.server.unheard;
         load_scene("Login");
         advance(0);
         play(script, screen);

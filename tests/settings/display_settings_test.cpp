@@ -23,6 +23,10 @@ TEST(DisplaySettings, TheFrameRateMovesInStepsBetweenItsEnds) {
     EXPECT_EQ(platform.settings.get("fps", 0), 180);
     EXPECT_EQ(menu.ArrowFps_right->material, "Grayscale");
     EXPECT_FALSE(stage.add<Game_Control>()->ArrowFps_right->takes_touches) << "in the next main scene";
+
+    platform.settings.set("fps", 0);  // by a damaged file
+    stage.add<Game_Control>();
+    EXPECT_EQ(game_clock.target_rate, 30);
 }
 
 TEST(DisplaySettings, ASwitchTurnsAndIsStored) {

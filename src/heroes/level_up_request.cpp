@@ -75,6 +75,7 @@ void take_levels(Ref<Unit> hero, const Levelled& now) {
     menu.QuestCheckDaily(levels_quest, menu.HowManyLvlUp);
     menu.QuestCheckWeekly(levels_quest, menu.HowManyLvlUp);
     menu.QuestCheckAchievementSort();
+    Story::move_on({{12, 13}});
     if (hero->Level == hero->MaxLevel) Story::move_on({{34, 35}});
 }
 
@@ -96,7 +97,6 @@ Task<> send_levels(bool all_at_once) {
         show_real_level(hero);
     }
     menu.HowManyLvlUp = 0;
-    Story::move_on({{12, 13}});  // also when it is refused: he may have the level already, and the answer got lost
 }
 
 }  // namespace

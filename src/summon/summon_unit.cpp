@@ -112,8 +112,6 @@ Task<> Summon_Unit::SummonToDB(int rank_summon) {
                                                                  .add("countSummon", count)
                                                                  .add("typeSummon", rank_summon)
                                                                  .add("Session", CheckSession::Session));
-    // The free chest may have been opened already, and the answer got lost: the tutorial doesn't wait for another.
-    if (reply.arrived && reply.is_error()) Story::move_on({{43, 44}});
     if (!reply) co_return;
     ChestOpen_anim::CurrentBox = rank_summon - 1;
     if (!GetDataValue(reply.text, false, rank_summon)) co_return;

@@ -1,8 +1,10 @@
+#include "campaign/campaing_level.h"
 #include "chat_scene.h"
 #include "engine/touch.h"
 #include "engine/written_text.h"
 #include "heroes/unit.h"
 #include "known_bundle.h"
+#include "story/tutorial.h"
 
 struct News : ChatScene {
     int last_id = 1;
@@ -33,7 +35,10 @@ TEST_F(News, AreToldInThePlayersLanguage) {
 }
 
 TEST_F(News, PopUpUnlessTheyWereThereBefore) {
+    Campaing_Level::CL->total_lastLevel = 1;
     tell("4_Early_1_n_1");
+    tell("4_Unheard_1_n_1");  // the chat is still closed
+    Campaing_Level::CL->total_lastLevel = Tutorial::LevelFor_Chat + 1;
     EXPECT_TRUE(chat.array_notification_achievement.empty());
     EXPECT_FALSE(chat.Notification_player_achievement->playing());
     tell("4_Later_1_n_1");

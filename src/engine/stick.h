@@ -13,13 +13,13 @@ public:
     SCENE_NODES(Knob)
     Vec2 corner{0.71f, 0.71f};  // where two keys push it, one of them up or down and one sideways
 
-    Vec2 way() const;  // at most 1 long, y up; none while it is switched off
+    Vec2 way() const;     // at most 1 long, y up; none while it is switched off
+    float reach() const;  // how far from its middle a thumb pushes it fully
 
 protected:
     void step() override { show_way(); }
     void disabled() override { show_way(); }
 
 private:
-    float reach() const;  // of the knob
     void show_way();
 };

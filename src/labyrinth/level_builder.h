@@ -31,6 +31,8 @@ private:
     bool has_room_for_saw(Cell at) const;
     void add_saw(Cell at);
     void add_launcher(Cell at);
+    std::vector<Cell> spiked_beside(Cell at) const;  // where no wall parts them
+    bool leaves_rest_between_spikes(Cell at) const;
     void add_spikes(Cell at);
 
     TileMapGrid& run_;

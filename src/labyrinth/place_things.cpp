@@ -46,7 +46,7 @@ void LevelBuilder::place_traps() {
     for (int i = 0; i < run_.spikes_count; ++i) {
         const auto is_free = [&](Cell at) {
             return at != Cell{} && !occupied_.contains(at) && !spikes_.contains(at) && !saws_.contains(at) &&
-                   !launchers_.contains(at);
+                   !launchers_.contains(at) && leaves_rest_between_spikes(at);
         };
         if (const auto at = find_cell(0, is_free)) add_spikes(*at);
     }
@@ -156,6 +156,22 @@ void fit_rim(Trap_root& trap, Rim rim, const MazeLayout& maze, Cell cell) {
 }
 
 }  // namespace
+
+std::vector<Cell> LevelBuilder::spiked_beside(Cell at) const {
+    std::vector<Cell> found;
+    const auto look = [&](Cell next, bool wall) {
+        if (!wall && spikes_.contains(next)) found.push_back(next);
+    };
+    look({at.x - 1, at.y}, maze_.left(at)), look({at.x + 1, at.y}, maze_.right(at));
+    look({at.x, at.y - 1}, maze_.bottom(at)), look({at.x, at.y + 1}, maze_.top(at));
+    return found;
+}
+
+// Before they rise again one gets over two such cells, but not over three.
+bool LevelBuilder::leaves_rest_between_spikes(Cell at) const {
+    const std::vector<Cell> beside = spiked_beside(at);
+    return beside.empty() || (beside.size() == 1 && spiked_beside(beside[0]).empty());
+}
 
 void LevelBuilder::add_spikes(Cell at) {
     spikes_.insert(at);

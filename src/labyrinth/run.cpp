@@ -51,7 +51,7 @@ void TileMapGrid::CreateLab() {
     level.place_enemies();
     level.place_traps();
     level.plant_trees();
-    EnableAllTraps();  // a run before this one has left its arrows at rest
+    DisableAllTraps();  // until the run begins
     at(Effect, Labyrinth::SelectedWeather - 1)->show();
 
     enemy_count_start = enemy_count_left = static_cast<int>(All_Enemy.size());
@@ -72,6 +72,7 @@ Task<> TileMapGrid::LabCreated() {
     }
     for (auto& enemy : All_Enemy) enemy->gather_team();
     CharacterMovement::CharMov->walk(true);
+    EnableAllTraps();
     Background_ReturnBattle->play();
     co_await seconds(0.18);
     Background_ReturnBattle->hide();

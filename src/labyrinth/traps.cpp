@@ -60,7 +60,7 @@ void Arrow::fly(Vec2 from, float angle) {
     way_ = {std::cos(turn), std::sin(turn)};
     Shaft->rotation.z = angle;
     node()->hide();  // it doesn't fly from where it was
-    node()->position = from + way_ * 0.5f;
+    node()->position = from + way_ * ahead;
     node()->show();
 }
 
@@ -86,12 +86,16 @@ void Trap_arrow::first_step() {
         }
 }
 
+const std::array<float, 4>& Trap_arrow::angles(bool along) {
+    static constexpr std::array<float, 4> slanted{26.5f, 206.5f, 153.5f, -26.7f}, straight{0, 180, 90, -90};
+    return along ? slanted : straight;
+}
+
 void Trap_arrow::step() {
     time_attack -= game_clock.delta;
     if (time_attack >= 0) return;
-    static constexpr std::array<float, 4> along{26.5f, 206.5f, 153.5f, -26.7f}, across{0, 180, 90, -90};
-    const auto& angles = change_direction ? along : across;
-    for (std::size_t i = 0; i < angles.size(); ++i) All_Trap_Ammo[count][i]->fly(node()->position.flat(), angles[i]);
+    const auto& turns = angles(change_direction);
+    for (std::size_t i = 0; i < turns.size(); ++i) All_Trap_Ammo[count][i]->fly(node()->position.flat(), turns[i]);
     count = (count + 1) % All_Trap_Ammo.size();
     time_attack = default_time_attack;
     change_direction = !change_direction;

@@ -49,6 +49,7 @@ class Arrow : public Component {
 public:
     static constexpr float full_speed = 2.5f;
     static inline float speed = full_speed;  // of all; 0 while traps stand still
+    static constexpr float ahead = 0.5f;     // of its launcher it begins to fly
     SCENE_NODES(Shaft)
     void fly(Vec2 from, float angle);
 
@@ -63,8 +64,9 @@ private:
 // Shoots four arrows at a time, along the passages and straight across them in turn.
 class Trap_arrow : public Component {
 public:
-    float time_attack = 0, default_time_attack = 3;  // seconds: to the next shot, between two
-    bool change_direction = true;                    // the next ones fly along the passages
+    float time_attack = 0, default_time_attack = 3;         // seconds: to the next shot, between two
+    bool change_direction = true;                           // the next ones fly along the passages
+    static const std::array<float, 4>& angles(bool along);  // at which the four fly, in degrees
 
 protected:
     void first_step() override;

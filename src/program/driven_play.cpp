@@ -262,7 +262,7 @@ public:
         };
         until(look, patience);
         let_panels_open();
-        Explorer explorer(find_shown(words[0]));
+        Explorer explorer(find_shown(words[0]), frame_length);
         for (double passed = 0; !explorer.arrived(); passed += frame_length) {
             if (passed > limit) throw runtime_error("he doesn't get there");
             explorer.push_stick();

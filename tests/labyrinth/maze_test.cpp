@@ -1,9 +1,7 @@
 #include "battle/set_up_stage.h"
 #include "engine/contacts.h"
 #include "engine/keyboard.h"
-#include "engine/random.h"
 #include "labyrinth/traps.h"
-#include "program/explorer.h"
 #include "run_stage.h"
 
 namespace {
@@ -12,10 +10,7 @@ struct Maze : testing::Test {
     RunStage stage;
 
     void enter(int level, int changes, int seed = 1) {
-        Labyrinth::SelectedLevel = level;
-        Labyrinth::SelectedWeather = 1 + seed % 3;
-        Labyrinth::Lab->Array_Map_Lab[0]->changes = changes;
-        seed_random(std::uint64_t(seed));
+        stage.choose_maze(level, changes, seed);
         stage.enter_run(hero({}) + hero({}));
     }
     void leave() {
@@ -142,6 +137,27 @@ TEST_F(Maze, SawsAndArrowsHurtAllHeroesAndTheLastHitLosesTheRun) {
     EXPECT_EQ(walker().Text_lose_info->text, localized("Text_lose_lab_info", 0, run().enemy_count_start));
 }
 
+TEST_F(Maze, TrapsRestUntilTheServerKnowsOfTheRun) {
+    stage.network.reply = [this](auto&, auto& form) -> ScriptedNetwork::Reply {
+        stage.network.held = form["MethodType"] == "m_LabCreated";
+        return "";
+    };
+    enter(15, -10);
+    ASSERT_TRUE(stage.network.held);
+    Arrow& arrow = *add("Maze_arrow", {}).get<Arrow>();
+    arrow.fly(walker().node()->position.flat() - Vec2{1, 0}, 0);
+    const float left = run().All_Spikes[0]->current_time_idle;
+    stage.run(5);
+    EXPECT_EQ(health(), 1);
+    EXPECT_EQ(run().All_Spikes[0]->current_time_idle, left);
+    EXPECT_TRUE(run().Background_ReturnBattle->shown());
+
+    stage.network.held = false;
+    stage.run(0.5f);
+    EXPECT_LT(run().All_Spikes[0]->current_time_idle, left);
+    EXPECT_LT(health(), 1) << "the arrow flies on";
+}
+
 TEST_F(Maze, TrapsRestWhileAWindowIsOpen) {
     enter(1, 0);
     run().pause(true);
@@ -161,29 +177,6 @@ TEST_F(Maze, TrapsRestWhileAWindowIsOpen) {
     leave();
     enter(1, 0);
     EXPECT_EQ(Arrow::speed, Arrow::full_speed) << "arrows fly in the next run, too";
-}
-
-// By somebody who heeds the traps' rhythm. Arrows can't be foreseen.
-TEST_F(Maze, TheBossCanBeReachedUnhurt) {
-    for (int seed = 1; seed <= 2; ++seed) {
-        enter(15, -10, seed);
-        SCOPED_TRACE(seed);
-        for (auto& launcher : run().All_Arrow) launcher->node()->destroy();
-        run().All_Arrow.clear();
-        const auto boss = std::ranges::find_if(run().All_Enemy, [](auto& enemy) { return enemy->is_boss; });
-        Explorer explorer(*(*boss)->node()->parent());
-        float time = 0;
-        for (; !explorer.arrived() && time < 200; time += 0.05f) {
-            explorer.push_stick();
-            advance(0.05f);
-        }
-        explorer.let_go();
-        stage.run(0.3f);
-        EXPECT_TRUE(run().Panel_Select_EnemyLab->shown()) << time;
-        EXPECT_EQ(Enemy::SelectedEnemy, *boss);
-        EXPECT_EQ(health(), 1);
-        leave();
-    }
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 
 #include "battle/battle_control.h"
 #include "battle/set_up_stage.h"
+#include "engine/random.h"
 #include "heroes/unit.h"
 #include "labyrinth/character_movement.h"
 #include "labyrinth/enemy.h"
@@ -39,6 +40,12 @@ struct RunStage : MainScene {
     }
     ~RunStage() { Labyrinth::SelectedMap = Labyrinth::SelectedLevel = LoadData_Battle::battle_type = CurrentScene = 0; }
 
+    static void choose_maze(int level, int changes, int seed) {
+        Labyrinth::SelectedLevel = level;
+        Labyrinth::SelectedWeather = 1 + seed % 3;
+        Labyrinth::Lab->Array_Map_Lab[0]->changes = changes;
+        seed_random(std::uint64_t(seed));
+    }
     void enter_run(const std::string& team) {
         network.queue(team + "⌓‖0—0—0—0—0—0");
         Game_Control::GC->FromLabyrinthToSelectUnit();

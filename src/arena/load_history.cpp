@@ -33,7 +33,7 @@ static bool show_battle(const Fields& battle, Player_Arena& row) {
     row.Text_Name->text = battle[3];
     row.Text_Level->text = battle[4];
     show_player(row.Player_Avatar, row.Player_Ramka, row.Reputation_back, battle[5], battle[6], row.reputation);
-    row.Text_History_time->text = recent_time(age) + " " + localized("ago");
+    row.Text_History_time->text = localized("ago", recent_time(age));
     row.Text_History_place_before->text = battle[9];
     row.Text_History_place_after->text = battle[10];
     row.Arrow_history_result->picture = place_after < place_before   ? menu.Arrow_History_up

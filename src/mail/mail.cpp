@@ -71,7 +71,7 @@ std::optional<LetterGift> read_gift(std::string_view code_field, std::string_vie
 
 }  // namespace
 
-void Mail::CheckTime() { Text_mail_date->text = elapsed_time(utc_now() - time_send) + " " + localized("ago"); }
+void Mail::CheckTime() { Text_mail_date->text = localized("ago", elapsed_time(utc_now() - time_send)); }
 
 void Mail::show_marks() {
     const auto& menu = *Game_Control::GC;

@@ -64,17 +64,15 @@ TEST_F(Letters, AnEmptyBoxStaysEmpty) {
 
 TEST_F(Letters, TellTheirAgeInTheLargestUnitThatFits) {
     Mail& letter = *scene.add<Mail>();
-    for (auto [age, text] : std::map<int, std::string>{{-61, "-2time_m"},
-                                                       {59, "0time_m"},
-                                                       {3599, "59time_m"},
-                                                       {3600, "1time_h"},
-                                                       {86399, "23time_h"},
-                                                       {86400, "1time_d"}}) {
+    for (auto [age, text] : std::map<int, std::string>{{-61, "-2m ago"},
+                                                       {59, "0m ago"},
+                                                       {3599, "59m ago"},
+                                                       {3600, "1h ago"},
+                                                       {86399, "23h ago"},
+                                                       {86400, "1d ago"}}) {
         letter.time_send = int(utc_now()) - age;
         letter.CheckTime();
-        const auto unit = text.find("time");
-        EXPECT_EQ(letter.Text_mail_date->text,
-                  text.substr(0, unit) + localized(text.substr(unit)) + " " + localized("ago"));
+        EXPECT_EQ(letter.Text_mail_date->text, text);
     }
 }
 

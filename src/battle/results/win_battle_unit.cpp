@@ -3,6 +3,7 @@
 #include "battle/battle_control.h"
 #include "battle/load_data_battle.h"
 #include "engine/numbers.h"
+#include "engine/words.h"
 #include "heroes/experience_table.h"
 #include "heroes/hero_growth.h"
 #include "heroes/hero_look.h"
@@ -36,7 +37,7 @@ void Win_Battle_Unit::show(const Unit_Battle& hero) {
 }
 
 void Win_Battle_Unit::learn(const Unit_Battle& hero, int experience) {
-    Text_Unit_Exp->text = Start_Level < Max_Level ? std::to_string(experience) + " Exp" : "";
+    Text_Unit_Exp->text = Start_Level < Max_Level ? localized("victory_experience", experience) : "";
     End_Exp = sum(Start_Exp, experience);
     const auto& level_ends = ExperienceTable::ET->of_hero(hero.Star);
     if (level_ends.empty()) return;

@@ -61,15 +61,14 @@ bool take_level(const CampaignMap& map, const Fields& fields, std::size_t first,
 
 // The tutorial shows the dungeon and the arena when they open.
 void go_on_with_tutorial() {
-    constexpr int before_dungeon = 10, before_arena = 16;
     const int won = Campaing_Level::CL->total_lastLevel - 1;
     const Story& story = *Story::ST;
     for (auto& level :
          {story.Tutorial_Show_Click_1_level, story.Tutorial_Show_Click_2_level, story.Tutorial_Show_Click_3_level,
           story.Tutorial_Show_Click_4_level, story.Tutorial_Show_Click_5_level, story.Tutorial_Show_Click_6_level})
         if (level->shown()) return level->hide();
-    if (won == before_dungeon) Story::move_on({{45, 46}});
-    if (won == before_arena) Story::move_on({{45, 47}, {46, 47}});
+    if (won == Tutorial::LevelFor_Undeground) Story::move_on({{45, 46}});
+    if (won == Tutorial::LevelFor_Arena) Story::move_on({{45, 47}, {46, 47}});
 }
 
 bool take_campaign(const Fields& fields, const std::string& answer) {

@@ -44,7 +44,7 @@ struct PracticeAnswers {
         try {
             auto answer = practice::run_operation(next, endpoint, fields);
             world = std::move(next);
-            if (int& left = unheard[operation]; left > 0) return --left, std::nullopt;
+            if (int& left = unheard[operation]; left > 0) return --left, ScriptedNetwork::Reply::lost();
             return answer;
         } catch (const practice::Refusal& refusal) { return refusal.answer; }
     }

@@ -13,7 +13,17 @@
 
 class ScriptedNetwork : public Network {
 public:
-    using Reply = std::optional<std::string>;  // none: the transfer fails
+    // None: the transfer fails. It does so, too, when the answer is lost, but then the server has done what was asked.
+    struct Reply : std::optional<std::string> {
+        using std::optional<std::string>::optional;
+        Reply(std::optional<std::string> text) : std::optional<std::string>(std::move(text)) {}
+        static Reply lost() {
+            Reply reply;
+            reply.is_lost = true;
+            return reply;
+        }
+        bool is_lost = false;
+    };
 
     std::function<Reply(const std::string& url, const Form& form)> reply = [](auto&, auto&) { return std::nullopt; };
     std::vector<HttpRequest> sent;
@@ -54,7 +64,7 @@ private:
     }
 
     static void arrive(const Waiting& one, const HttpListener& listener) {
-        if (!one.reply) return listener.done({});
+        if (!one.reply) return listener.done({.lost = one.reply.is_lost});
         std::int64_t length = one.reply->size();
         if (one.request.kind == HttpRequest::Download) {
             auto offset = std::min(one.request.offset, length);

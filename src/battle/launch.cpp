@@ -210,10 +210,10 @@ Task<> SendData::fight_again(bool as_it_was) {
         if (!in_waves)
             for (int place = 0; const int hero : LoadData_Battle::LB->team)
                 form.add("Unit_id_" + std::to_string(place++), hero);
-        Reply reply = co_await post(ServerUrls::StatSetUrl, form);
+        Reply reply = co_await post(ServerUrls::StatSetUrl, form, {.changes = !in_waves});
         while (in_waves && !reply.arrived) {  // the other waves would be lost
             co_await seconds(1);
-            reply = co_await post_quietly(ServerUrls::StatSetUrl, form);
+            reply = co_await post_quietly(ServerUrls::StatSetUrl, form, {.changes = false});
         }
         if (reply.arrived && launch->as_it_was) *launch->as_it_was = false;
         if (!reply) co_return;

@@ -47,8 +47,8 @@ Task<> Chat::getOpenChats() {
 }
 
 Task<> SendData::CheckPrivate() {
-    const Reply reply =
-        co_await post_quietly(ServerUrls::StatSetUrl, session_form("m_checkPrivate"), {.players_words = true});
+    const Reply reply = co_await post_quietly(ServerUrls::StatSetUrl, session_form("m_checkPrivate"),
+                                              {.players_words = true, .changes = false});
     if (!reply || reply.text.empty()) co_return;
     Chat& chat = *Chat::CH;
     read_partners(reply.text, [&](int player, std::string_view name) {

@@ -37,7 +37,7 @@ void DungeonControl::M_GetLootDungeon() {
 Task<> DungeonControl::LoadDungeonLoot() {
     const Blocked blocked;
     hold_dungeon_view();
-    const Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_getLootDungeon"));
+    const Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_getLootDungeon"), {.changes = true});
     const auto loot = reply ? read_loot(reply.text) : std::nullopt;
     if (!loot) {
         start(release_dungeon_view());

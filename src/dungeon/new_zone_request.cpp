@@ -98,7 +98,7 @@ Task<> SendData::NewZoneDungeon() {
     const Reply reply = co_await ask(ServerUrls::StatSetUrl, ask_for_zone());
     if (reply) co_await take_zone(reply.text);
     if (reply.is_error()) refuse(reply.text);
-    if (!reply.arrived) ErrorList::CheckError("Error: no_answer");
+    if (!reply.arrived && !reply.lost) ErrorList::CheckError("Error: no_answer");
     co_await seconds(0.2);
 }
 

@@ -25,6 +25,7 @@ public:
         // Certificates are checked and redirects are not followed: both are the library's own defaults.
         curl_easy_setopt(curl, CURLOPT_URL, request.url.c_str());
         curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
+        if (is_this_machine(request.url)) curl_easy_setopt(curl, CURLOPT_PROXY, "");  // whatever the environment names
         curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, long(request.limit_seconds * 1000));
         curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, longest_silence);
         curl_easy_setopt(curl, CURLOPT_LOW_SPEED_TIME, longest_silence);
@@ -44,6 +45,7 @@ public:
             curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(body.size()));
             curl_easy_setopt(curl, CURLOPT_COPYPOSTFIELDS, body.c_str());
         }
+        if (request.kind == HttpRequest::Post) send_once();
         if (request.offset > 0) curl_easy_setopt(curl, CURLOPT_RANGE, (std::to_string(request.offset) + "-").c_str());
         curl_multi_add_handle(line, curl);
     }
@@ -61,7 +63,7 @@ public:
     }
 
     HttpAnswer answer() {
-        if (result != CURLE_OK || status() / 100 != 2) return {};
+        if (result != CURLE_OK || status() / 100 != 2) return {.lost = is_lost()};
         HttpAnswer answer{.ok = true};
         if (request.kind == HttpRequest::Head) {
             curl_off_t length = -1;
@@ -71,6 +73,7 @@ public:
             answer.ok = file.is_open() || open_file();  // an empty file brings no data that would have opened it
         } else {
             answer.ok = !request.text_only || is_utf8(text);
+            answer.lost = sent && !answer.ok;
             answer.text = std::move(text);
         }
         return answer;
@@ -80,6 +83,23 @@ public:
     std::optional<CURLcode> result;  // set when the transfer has ended
 
 private:
+    // A kept connection that ends without an answer is tried again on a new one, but the form may have counted.
+    void send_once() {
+        constexpr long longest_idle = 3;  // seconds; a connection that was idle for longer may be about to end
+        curl_easy_setopt(curl, CURLOPT_MAXAGE_CONN, longest_idle);
+        curl_easy_setopt(curl, CURLOPT_PREREQDATA, this);
+        curl_easy_setopt(
+            curl, CURLOPT_PREREQFUNCTION, +[](Carried* carried, char*, char*, int, int) {
+                return std::exchange(carried->sent, true) ? CURL_PREREQFUNC_ABORT : CURL_PREREQFUNC_OK;
+            });
+    }
+
+    // Who redirects, refuses or has no time has done nothing.
+    bool is_lost() const {
+        constexpr long server_fault = 500, no_time = 503;
+        return sent && (result != CURLE_OK || (status() >= server_fault && status() != no_time));
+    }
+
     void send_in_parts(const Form& form) {
         const auto add = [&](const std::string& name, const std::string& bytes) {
             curl_mimepart* part = curl_mime_addpart(parts.get());
@@ -134,6 +154,7 @@ private:
     CURLM* line;
     CURL* curl = curl_easy_init();
     std::unique_ptr<curl_mime, decltype(&curl_mime_free)> parts{nullptr, curl_mime_free};
+    bool sent = false;  // the form
     std::string text;
     std::ofstream file;
     std::int64_t in_file;
@@ -218,10 +239,10 @@ Transfer Network::begin(HttpRequest request, HttpListener listener) {
     return Transfer(hearer);
 }
 
-Transfer Network::post(std::string url, Form form, double limit_seconds, OnText on_done) {
+Transfer Network::post(std::string url, Form form, double limit_seconds, OnAnswer on_done) {
     return begin(
         {.kind = HttpRequest::Post, .url = std::move(url), .form = std::move(form), .limit_seconds = limit_seconds},
-        {text_for(std::move(on_done))});
+        {std::move(on_done)});
 }
 
 Transfer Network::get(std::string url, double limit_seconds, OnText on_done) {

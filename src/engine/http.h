@@ -6,6 +6,7 @@
 #include <concepts>
 #include <filesystem>
 
+struct HttpAnswer;
 struct HttpRequest;
 struct HttpListener;
 
@@ -47,6 +48,7 @@ private:
 
 class Network {
 public:
+    using OnAnswer = std::function<void(HttpAnswer)>;
     using OnText = std::function<void(std::optional<std::string>)>;  // UTF-8, perhaps empty; none: the transfer failed
     using OnLength = std::function<void(std::int64_t)>;              // in bytes, -1: unknown
     using OnProgress = std::function<void(std::int64_t)>;            // bytes in the file so far
@@ -56,7 +58,7 @@ public:
 
     virtual ~Network() = default;
 
-    Transfer post(std::string url, Form form, double limit_seconds, OnText on_done);
+    Transfer post(std::string url, Form form, double limit_seconds, OnAnswer on_done);
     Transfer get(std::string url, double limit_seconds, OnText on_done);
     Transfer get_bytes(std::string url, OnText on_done);  // of whatever kind
     Transfer head(std::string url, OnLength on_done);
@@ -92,7 +94,8 @@ struct HttpRequest {
 
 struct HttpAnswer {
     bool ok = false;
-    std::string text = {};
+    bool lost = false;      // the form went out, and no readable answer came back: nobody knows whether it counted
+    std::string text = {};  // UTF-8, perhaps empty
     std::int64_t length = -1;
 };
 

@@ -47,7 +47,7 @@ Task<> Friends::AcceptFriendRoutine() {
 static Task<bool> is_done(const char* method, const char* field, std::string_view done) {
     const Form form = session_form(method, {{field, Friend_info::selectedFriend}});
     const Reply reply = co_await ask(ServerUrls::StatSetUrl, form);
-    if (!reply.arrived) ErrorList::CheckError("Error: no_answer");
+    if (!reply.arrived && !reply.lost) ErrorList::CheckError("Error: no_answer");
     co_return reply.text == done;
 }
 

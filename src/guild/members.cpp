@@ -82,7 +82,7 @@ void close_member_windows(const Guild& guild) {
 Task<> rule_member(Guild& guild, const char* method, int Guild::*told = nullptr) {
     const Blocked blocked;
     const Form form = viewer_form(method).add("targetMember", guild.SelectedMember->friend_id);
-    const Reply reply = co_await post(ServerUrls::ViewerStatGetUrl, form);
+    const Reply reply = co_await post(ServerUrls::ViewerStatGetUrl, form, {.changes = true});
     if (reply && told && take_fields({reply.text}, {{0, guild.*told}})) guild.show_progress();
     if (reply.arrived) guild.start(LoadData::LD->LoadMembersGuild());
     co_await seconds(0.2);

@@ -17,8 +17,7 @@ OPERATIONS(SendData, M_CreateGuild, M_ExitFromGuild, M_DissolveGuild)
 
 namespace {
 
-void begin_membership() {
-    Guild::GLD->wait_for_expeditions(expedition_pause);
+void count_guild() {
     Game_Control::GC->QuestCheckAchievement(Quest::guilds_joined, 1);
     Game_Control::GC->QuestCheckAchievementSort();
 }
@@ -41,7 +40,8 @@ Task<> found_guild() {
     menu.spend_crystals(founding_price, *crystals);
     Control_Panel::close_around(menu.Button_Accept_Create_Guild);
     open_guild_channel();
-    begin_membership();
+    Guild::GLD->wait_for_expeditions(expedition_pause);
+    count_guild();
     LoadData::LD->start(LoadData::LD->GetGuildInfo());
 }
 
@@ -49,7 +49,7 @@ Task<> found_guild() {
 Task<> leave_guild(const char* method, Ref<Node> button) {
     const Blocked blocked;
     const Pressed pressed(button);
-    const Reply reply = co_await post(ServerUrls::ViewerStatGetUrl, viewer_form(method));
+    const Reply reply = co_await post(ServerUrls::ViewerStatGetUrl, viewer_form(method), {.changes = true});
     Guild& guild = *Guild::GLD;
     if (reply.text == "Error 127") guild.close();
     if (reply) {
@@ -72,12 +72,13 @@ Task<> SendData::JoinGuild(int selectedGuild) {
     const Blocked blocked;
     const Pressed pressed(GuildSearch::Selected_Button_Join_Guild_Image);
     const Form form = viewer_form("m_joinguild").add("Selectedguild", selectedGuild);
-    const Reply joined = co_await post(ServerUrls::ViewerStatGetUrl, form);
+    const Reply joined = co_await post(ServerUrls::ViewerStatGetUrl, form, {.changes = true});
     if (!joined) co_return;
     LoadData::LD->start(LoadData::LD->GetGuildInfo());
     open_guild_channel();
+    Guild::GLD->wait_for_expeditions(expedition_pause);
     const Reply counted = co_await post(ServerUrls::StatSetUrl, session_form("m_joinGuildQuest"));
-    if (counted) begin_membership();
+    if (counted) count_guild();
 }
 
 void SendData::M_ExitFromGuild() { start(leave_guild("m_exitguild", Guild::GLD->Button_AcceptExitGuild)); }

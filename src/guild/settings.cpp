@@ -22,7 +22,7 @@ Task<> SendData::ChangeGuildInfo() {
         .add("guild_flag_logo", guild.guild_flag_logo_change)
         .add("guild_requirement", guild.guild_requirement_change)
         .add("guild_language", guild.guild_language_change);
-    const Reply reply = co_await post(ServerUrls::ViewerStatGetUrl, form);
+    const Reply reply = co_await post(ServerUrls::ViewerStatGetUrl, form, {.changes = true});
     if (reply) {
         guild.guild_language = guild.guild_language_change;
         guild.guild_requirement = guild.guild_requirement_change;

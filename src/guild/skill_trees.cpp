@@ -109,7 +109,7 @@ void shine_on(const Skill& skill, const Guild& guild) {
 
 Task<> take_free_level(Guild& guild) {
     const Blocked blocked;
-    const Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_freeTreeSkill"));
+    const Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_freeTreeSkill"), {.changes = true});
     const int number = reply ? read_int(reply.text).value_or(0) : 0;
     if (const Ref<Skill> skill = at(guild.array_GSkillTree, std::int64_t(number) - 1)) {
         raise(*skill, trees[1]);

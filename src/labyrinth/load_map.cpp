@@ -167,7 +167,7 @@ std::optional<std::vector<int>> read_numbers(std::string_view told, std::size_t 
 
 Task<> Labyrinth::OpenLabMap() {
     const Blocked blocked;
-    const Reply reply = co_await post(ServerUrls::LabyrinthUrl, session_form("m_openLabMap"));
+    const Reply reply = co_await post(ServerUrls::LabyrinthUrl, session_form("m_openLabMap"), {.changes = false});
     if (!reply) co_return;
     const auto map = read_labyrinth_map(reply.text);
     if (!map) co_return ErrorList::CheckError("Error: labyrinth_unreadable");
@@ -184,7 +184,7 @@ Task<> Labyrinth::OpenLabMap() {
 
 Task<> Labyrinth::OpenChangeLab() {
     const Blocked blocked;
-    const Reply reply = co_await post(ServerUrls::LabyrinthUrl, session_form("m_openChangeLab"));
+    const Reply reply = co_await post(ServerUrls::LabyrinthUrl, session_form("m_openChangeLab"), {.changes = false});
     if (!reply) co_return;
     if (const auto changes = read_numbers(reply.text, ZoneLab.size())) change_zones(*changes);
     Game_Control::GC->SwitchLabChangesTimer(true);

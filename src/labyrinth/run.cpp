@@ -60,13 +60,16 @@ void TileMapGrid::CreateLab() {
     Player_ramka->picture = avatar_frame(PlayerState::Selected_Frame);
 }
 
-// The maze stays covered until the server knows of it.
+// The maze stays covered until the server knows of it. It is told twice, because the entry is paid.
 Task<> TileMapGrid::LabCreated() {
     const Blocked waiting(BlockLoadingPanel);
     CharacterMovement::CharMov->walk(false);
     const Form form = session_form("m_LabCreated").add("Enemy_count", enemy_count_start);
-    const Reply reply = co_await post_quietly(ServerUrls::StatSetUrl, form, {.limit_seconds = return_limit});
+    const RequestOptions options{.limit_seconds = return_limit, .changes = false};
+    Reply reply = co_await post_quietly(ServerUrls::StatSetUrl, form, options);
+    if (!reply.arrived) reply = co_await post_quietly(ServerUrls::StatSetUrl, form, options);
     if (!reply) {
+        Labyrinth::Lab->lab_is_loaded = false;  // only the server knows how many entries are left
         CharacterMovement::CharMov->end_run(localized("labyrinth_unreachable"));
         co_return;
     }
@@ -101,4 +104,6 @@ Task<> TileMapGrid::ExitLabyrinthRoutine() {
     LoadData_Battle::battle_type = 0;
     ReturnFromBattle::_needLoad = true;
     show_menus(labyrinth_battle);
+    Labyrinth& labyrinth = *Labyrinth::Lab;
+    if (!labyrinth.lab_is_loaded) labyrinth.start(labyrinth.OpenLabMap());
 }

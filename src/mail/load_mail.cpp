@@ -105,7 +105,7 @@ Task<> SendData::ask_for_new_mail() {
     Form form = session_form("m_checkNewMail");
     const auto& letters = Game_Control::GC->All_Mail_list;
     if (!letters.empty()) form.add("lastMail", letters[0]->time_send);
-    const Reply reply = co_await post_quietly(ServerUrls::StatSetUrl, form, {.players_words = true});
+    const Reply reply = co_await post_quietly(ServerUrls::StatSetUrl, form, {.players_words = true, .changes = false});
     if (!reply || reply.text.empty()) co_return;
     LoadData::LD->GetMail(reply.text);
     CheckEvery::timerCheck = 60;

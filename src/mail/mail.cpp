@@ -95,7 +95,8 @@ void Mail::M_OpenMail() {
 // A message may begin like an error: a whole letter is none.
 Task<> Mail::ReadMailRequest() {
     const Turning turning;
-    const Reply reply = co_await ask(ServerUrls::StatSetUrl, letter_form("m_readMail", *this), {.players_words = true});
+    const Reply reply = co_await ask(ServerUrls::StatSetUrl, letter_form("m_readMail", *this),
+                                     {.players_words = true, .changes = false});
     if (!GetMailInfo(reply.text)) {
         report("a letter can't be read");
         co_return ErrorList::CheckError(!reply.arrived     ? "Error: no_answer"

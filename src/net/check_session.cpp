@@ -14,6 +14,24 @@ void CheckSession::focus(bool has_focus) {
     if (has_focus && need_check_focus_game) start(CheckFocus());
 }
 
+void CheckSession::fall_behind() {
+    ErrorList::CheckError("Error: answer_lost");
+    is_behind = true;
+}
+
+// Never out of a battle or the maze.
+void CheckSession::step() {
+    if (is_behind && CurrentScene == main_scene && !ErrorList::BlockGame && !entry.running())
+        entry = start(EnterAnew());
+}
+
+Task<> CheckSession::EnterAnew() {
+    constexpr double time_to_read = 2;  // why
+    const Blocked blocked;
+    co_await seconds(time_to_read);
+    if (CurrentScene == main_scene) load_scene("Login");
+}
+
 Task<> CheckSession::CheckFocus() {
     if (ErrorList::BlockGame || CurrentScene != main_scene) co_return;
     {

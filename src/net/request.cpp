@@ -6,7 +6,6 @@
 #include "net/check_session.h"
 #include "net/error_list.h"
 #include "net/server_urls.h"
-#include "story/lessons.h"
 
 Form session_form(std::string_view method, const std::vector<FormField>& before_session) {
     Form form;
@@ -34,17 +33,17 @@ bool Reply::is_error() const {
 }
 
 Task<Reply> ask(std::string url, Form form, RequestOptions options) {
-    auto text = co_await called_back<std::optional<std::string>>(
+    HttpAnswer answer = co_await called_back<HttpAnswer>(
         [&](auto done) { return platform.network->post(url, form, options.limit_seconds, done); });
-    if (!text || is_page(*text)) co_return Reply{};
-    co_return Reply{true, std::move(*text), options.players_words};
+    const bool lost = answer.lost && options.changes.value_or(ServerUrls::mostly_changes(url));
+    if (lost) CheckSession::fall_behind();
+    const bool arrived = answer.ok && !is_page(answer.text);
+    co_return Reply{arrived, arrived ? std::move(answer.text) : "", options.players_words, lost};
 }
 
 Task<Reply> post(std::string url, Form form, RequestOptions options) {
-    const bool only_asks = url == ServerUrls::StatGetUrl;
     Reply reply = co_await post_quietly(std::move(url), std::move(form), options);
-    if (!reply.arrived) ErrorList::CheckError("Error: no_answer");
-    if (!only_asks && reply.is_error()) catch_up_after_refusal(reply.text);
+    if (!reply.arrived && !reply.lost) ErrorList::CheckError("Error: no_answer");
     co_return reply;
 }
 

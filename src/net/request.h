@@ -28,12 +28,15 @@ Form viewer_form(std::string_view method);
 struct RequestOptions {
     double limit_seconds = Network::no_limit;
     bool players_words = false;  // the answer carries some: a player may call himself "Errorson"
+    // Whether the server does something that the game must know of. None: as most that is asked at that address.
+    std::optional<bool> changes = {};
 };
 
 struct Reply {
     bool arrived = false;  // false: the transfer failed
     std::string text;
     bool players_words = false;
+    bool lost = false;  // it failed, but the server may have done what was asked: the game looks that up by itself
 
     bool is_error() const;
     explicit operator bool() const { return arrived && !is_error(); }

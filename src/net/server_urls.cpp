@@ -41,3 +41,9 @@ void ServerUrls::SwitchAnotherServer(int NewServer) {
     OtherStatGetUrl = world(ViewedServer) + "/stat_get.php";
     platform.settings.set("serv", ActiveServer);
 }
+
+bool ServerUrls::mostly_changes(const std::string& url) {
+    const std::string* const addresses[] = {&StatSetUrl,    &SummonUrl, &SummonLeaderUrl, &LabyrinthUrl,
+                                            &BlacksmithUrl, &AdsUrl,    &SkinsUrl};
+    return std::ranges::any_of(addresses, [&](auto* address) { return *address == url; });
+}

@@ -14,6 +14,9 @@ struct ServerUrls {
     static void SwitchServer(int NewServer);
     static void SwitchAnotherServer(int NewServer);
 
+    // Requests there mostly change something; at the others they mostly ask.
+    static bool mostly_changes(const std::string& url);
+
     // Where the game server is; set once at the program's start.
     static void set_host(const std::string& host);
 };

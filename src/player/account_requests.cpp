@@ -21,7 +21,7 @@ Task<> SendData::M_NewSlogan() {
     const Blocked blocked;
     const Form form = session_form("m_set_slogan", {{"newSlogan", Game_Control::GC->Input_Change_Slogan->text}});
     const Reply reply = co_await ask(ServerUrls::StatSetUrl, form);
-    if (!reply.arrived) ErrorList::CheckError("Error: no_answer");
+    if (!reply.arrived && !reply.lost) ErrorList::CheckError("Error: no_answer");
 }
 
 Task<> SendData::M_Registration() {

@@ -112,8 +112,9 @@ Task<> Referal_control::M_DeleteRef() {
     const Ref<Friend_info> invited = Friend_info::SelectedFriendInfoSearch;
     if (Control_Panel::ignores_presses() || !invited) co_return;
     const Blocked blocked;
-    const Reply reply = co_await post(
-        ServerUrls::StatGetUrl, session_form("m_DeleteRef").add("refID", invited->friend_id), {.players_words = true});
+    const Reply reply =
+        co_await post(ServerUrls::StatGetUrl, session_form("m_DeleteRef").add("refID", invited->friend_id),
+                      {.players_words = true, .changes = true});
     if (!reply) co_return;
     Control_Panel::close_around(Game_Control::GC->Panel_Another_Unit_Info);
     ShowReferrals(reply.text, false);

@@ -6,7 +6,6 @@
 #include "net/take_fields.h"
 #include "quests/quest.h"
 #include "settings/composed_texts.h"
-#include "story/lessons.h"
 #include "summon/summon_unit.h"
 
 namespace {
@@ -123,7 +122,6 @@ Task<> LoadData::GetAchievenemntQuest() {
     if (Game_Control::SelectedQuestType == achievements) Game_Control::GC->Scroll_AchievementQuest->show();
     if (!reply) co_return;
     GetAchievement(reply.text);
-    catch_up_with_rewards();
 }
 
 void LoadData::M_GetAchievenemntQuest() { start(GetAchievenemntQuest()); }

@@ -113,7 +113,7 @@ struct PracticeServer::Inside {
         try {
             const auto text = run(endpoint, fields);
             if (!text) return void(response.status = 404);
-            if (is_planned(options.unheard, operation)) return void(response.status = 503);
+            if (is_planned(options.unheard, operation)) return void(response.status = 504);
             response.set_content(*text, "text/plain; charset=utf-8");
         } catch (const Refusal& refusal) {
             response.set_content(refusal.answer, "text/plain");

@@ -11,7 +11,8 @@ void LoadData::M_GetRewardForeverKey(int value) {
 
 Task<> LoadData::LoadForeverKeyReward(int value) {
     Blocked blocked;
-    Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_get_forever_key").add("key_value", value));
+    Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_get_forever_key").add("key_value", value),
+                                {.changes = true});
     if (!reply) co_return;
     if (value == 2) IAP_Control::IAPC->GetReward_Forever_key_2();
     if (value == 3) IAP_Control::IAPC->GetReward_Forever_key_3();

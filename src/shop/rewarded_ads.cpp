@@ -154,7 +154,7 @@ void RewardedAds::M_GetAllRewardForAds() { start(CollectAllAdRewardsRoutine()); 
 
 Task<> RewardedAds::CollectAllAdRewardsRoutine() {
     const Blocked blocked;
-    const Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_getAllRewardAds"));
+    const Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_getAllRewardAds"), {.changes = true});
     if (reply) take_all(reply.text);
 }
 

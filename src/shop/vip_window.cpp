@@ -103,7 +103,7 @@ Form vip_form(const char* method) { return session_form(method).add("VipValueGif
 
 Task<> take_gift() {
     const Blocked blocked;
-    const Reply reply = co_await post(ServerUrls::StatGetUrl, vip_form("m_GetVipGift"));
+    const Reply reply = co_await post(ServerUrls::StatGetUrl, vip_form("m_GetVipGift"), {.changes = true});
     if (reply) {
         vip().VisualGetRewardVip(reply.text, 0);
         vip().already_get_vip_gift[vip().selectedWindowVip - 1] = true;
@@ -127,7 +127,7 @@ void add_daily_points(const std::string& answer) {
 
 Task<> take_daily_points() {
     const Blocked blocked;
-    const Reply reply = co_await post(ServerUrls::StatGetUrl, vip_form("m_GetFreeVipPoints"));
+    const Reply reply = co_await post(ServerUrls::StatGetUrl, vip_form("m_GetFreeVipPoints"), {.changes = true});
     if (reply) add_daily_points(reply.text);
     co_await seconds(0.2);
 }

@@ -124,7 +124,8 @@ void LoadData::begin_again() {
 }
 
 Task<> LoadData::start_up_load(int number, std::string url, Form form, Parser parse, Manner manner) {
-    Reply reply = co_await post_quietly(std::move(url), std::move(form), {.players_words = manner.players_words});
+    Reply reply = co_await post_quietly(std::move(url), std::move(form),
+                                        {.players_words = manner.players_words, .changes = false});
     if (!reply.arrived && manner.waits_after_failure) co_await seconds(0.2);
     const bool was_read = read_start_up_answer(number, reply, parse);
     end_start_up_load(number, was_read);

@@ -6,8 +6,6 @@
 #include "items/artefacts.h"
 #include "items/inventory.h"
 #include "menu/game_control.h"
-#include "net/load_data.h"
-#include "quests/quest.h"
 #include "story/story.h"
 
 static constexpr int knight = 56;  // a hero's type
@@ -99,24 +97,3 @@ bool in_lessons() {
     constexpr int first_lesson = 1, last_lesson = 43;
     return Story::TutorialStep >= first_lesson && Story::TutorialStep <= last_lesson;
 }
-
-static bool enter_anew_if(bool behind) {
-    const bool is_playing = CurrentScene == main_scene && !LoadData::LD->LoadBar->shown();
-    const bool enters = behind && is_playing && in_lessons();
-    if (enters) load_scene("Login");
-    return enters;
-}
-
-// Nothing else is refused in a lesson.
-void catch_up_after_refusal(const std::string& error) {
-    constexpr std::string_view not_possible = "Error: 009", too_expensive = "Error: 003";
-    enter_anew_if(error == not_possible || error == too_expensive);
-}
-
-void catch_up_with_rewards() {
-    static const std::set<int> lead_to_reward = {5, 6, 10, 11, 16, 17, 23, 24, 28, 29, 32, 33};
-    const Ref<Quest> first = at(Game_Control::GC->All_quest_Achievement, 0);
-    enter_anew_if(lead_to_reward.contains(Story::TutorialStep) && first && first->CurrentValue < first->NeedValue);
-}
-
-bool catch_up_after_lost_battle() { return enter_anew_if(true); }

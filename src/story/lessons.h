@@ -13,9 +13,3 @@ std::vector<Ref<Unit>> knights_of_one_star();
 std::optional<int> step_instead_of(int step);
 
 bool in_lessons();  // the player isn't free yet to go where he likes
-
-// When an answer was lost on its way, the server knows more than the game: a lesson would ask for what is done already.
-// The game enters anew, and goes on where the server knows the player to be.
-void catch_up_after_refusal(const std::string& error);
-void catch_up_with_rewards();       // the achievements have just been read
-bool catch_up_after_lost_battle();  // false: no lesson waits for what it has brought

@@ -1,6 +1,9 @@
 #include "engine/http.h"
 
 #include <httplib.h>
+#include <netinet/in.h>
+#include <sys/socket.h>
+#include <unistd.h>
 
 #include <atomic>
 #include <chrono>
@@ -27,6 +30,10 @@ struct Http : testing::Test {
             response.set_content(parts, "text/plain");
         });
         server.Post("/count", [this](auto&, auto&) { ++counted; });
+        server.Post("/status/(\\d+)",
+                    [](auto& request, auto& response) { response.status = std::stoi(request.matches[1]); });
+        server.Post("/latin", [](auto&, auto& response) { response.set_content("caf\xE9", "text/plain"); });
+        server.Post("/late", [this](auto&, auto&) { test_is_over.wait(false); });
         server.Get("/text", [](auto&, auto& response) { response.set_content("gold—5‖", "text/plain"); });
         server.Get("/empty", [](auto&, auto&) {});
         server.Get("/broken", [](auto&, auto& response) { response.status = 500; });
@@ -84,6 +91,13 @@ struct Http : testing::Test {
         return answer.value_or("no answer came");
     }
 
+    HttpAnswer post(const std::string& address, double limit = Network::no_limit) {
+        std::optional<HttpAnswer> answer;
+        auto transfer = http->post(address, Form("m_win"), limit, [&](const HttpAnswer& told) { answer = told; });
+        EXPECT_TRUE(poll_until([&] { return answer.has_value(); })) << address;
+        return answer.value_or(HttpAnswer());
+    }
+
     std::int64_t head(const std::string& address) {
         std::optional<std::int64_t> length;
         auto transfer = http->head(address, [&](std::int64_t told) { length = told; });
@@ -104,7 +118,7 @@ struct Http : testing::Test {
 TEST_F(Http, AFormArrivesEncodedAndInOrder) {
     Text answer;
     auto form = Form("m_rename").add("targetId", -7).add("name", "A&B=— +").add("empty", "");
-    auto transfer = http->post(url("/echo"), form, 5, [&](Text text) { answer = text; });
+    auto transfer = http->post(url("/echo"), form, 5, [&](const HttpAnswer& arrived) { answer = arrived.text; });
     ASSERT_TRUE(poll_until([&] { return answer.has_value(); }));
     EXPECT_EQ(answer, "MethodType=m_rename&targetId=-7&name=A%26B%3D%E2%80%94%20%2B&empty=");
 }
@@ -113,7 +127,7 @@ TEST_F(Http, AFileGoesWithItsForm) {
     Text answer;
     Form form = Form().add("a", "A&B=—");
     form.file = {"voice", "voice.wav", "audio/wav", std::string("R\0V", 3)};
-    auto transfer = http->post(url("/parts"), form, 5, [&](Text text) { answer = text; });
+    auto transfer = http->post(url("/parts"), form, 5, [&](const HttpAnswer& arrived) { answer = arrived.text; });
     ASSERT_TRUE(poll_until([&] { return answer.has_value(); }));
     EXPECT_EQ(answer, "a=A&B=—( )voice=" + form.file->bytes + "(voice.wav audio/wav)");
 }
@@ -162,12 +176,57 @@ TEST_F(Http, NobodyWaitsForASilentServerForEver) {
 
 TEST_F(Http, ADroppedAnswerIsNotToldButThePostedFormCounts) {
     bool told = false;
-    auto hear = [&](Text) { told = true; };
+    auto hear = [&](const HttpAnswer&) { told = true; };
     http->post(url("/count"), Form("m_win"), 0, hear).cancel();
     { auto gone = http->post(url("/count"), Form("m_win"), 0, hear); }
     EXPECT_TRUE(poll_until([&] { return counted == 2; }));
     get(url("/text"));  // time enough for the dropped answers
     EXPECT_FALSE(told);
+}
+
+TEST_F(Http, AnAnswerIsLostWhenTheFormMayHaveCounted) {
+    const std::pair<std::string, bool> cases[] = {
+        {url("/echo"), false},          {url("/status/302"), false},
+        {url("/status/404"), false},    {url("/status/503"), false},
+        {url("/status/500"), true},     {url("/status/504"), true},
+        {url("/latin"), true},          {url("/late"), true},
+        {"http://127.0.0.1:1/", false}, {"http://no.such.host.invalid/", false},
+    };
+    for (auto& [address, lost] : cases) EXPECT_EQ(post(address, 1).lost, lost) << address;
+}
+
+// It answers the first form, and ends the kept connection when the second has come.
+TEST_F(Http, AFormGoesOutOnceAlthoughItsConnectionEnds) {
+    const int door = socket(AF_INET, SOCK_STREAM, 0);
+    sockaddr_in address{.sin_family = AF_INET, .sin_port = 0, .sin_addr = {htonl(INADDR_LOOPBACK)}, .sin_zero = {}};
+    socklen_t size = sizeof address;
+    ASSERT_EQ(bind(door, reinterpret_cast<sockaddr*>(&address), size), 0);
+    ASSERT_EQ(listen(door, 5), 0);
+    getsockname(door, reinterpret_cast<sockaddr*>(&address), &size);
+    std::atomic<int> forms = 0;
+    std::thread proxy([&] {
+        for (int guest; (guest = accept(door, nullptr, nullptr)) >= 0; close(guest)) {
+            std::array<char, 4096> form;
+            while (read(guest, form.data(), form.size()) > 0) {
+                constexpr std::string_view answer = "HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\nok";
+                if (++forms != 1 || write(guest, answer.data(), answer.size()) < 0) break;
+            }
+        }
+    });
+    const std::string market = "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port));
+    EXPECT_EQ(post(market).text, "ok");
+    EXPECT_TRUE(post(market).lost);
+    EXPECT_EQ(forms, 2);
+    http.reset();
+    shutdown(door, SHUT_RDWR);
+    proxy.join();
+    close(door);
+}
+
+TEST_F(Http, ThisMachineIsAskedWithoutAProxy) {
+    setenv("http_proxy", "http://127.0.0.1:1", 1);
+    EXPECT_EQ(get(url("/text")), "gold—5‖");
+    unsetenv("http_proxy");
 }
 
 TEST_F(Http, HeadTellsTheLength) {
@@ -214,7 +273,7 @@ TEST_F(Http, ADownloadAppendsTheRestOrBeginsAnewAndWritesNothingElse) {
 TEST(ScriptedNetwork, AnswersWhenTheTestSaysSo) {
     ScriptedNetwork network;
     std::string heard;
-    auto hear = [&](Text text) { heard += text.value_or("failed") + " "; };
+    auto hear = [&](const HttpAnswer& answer) { heard += (answer.ok ? answer.text : "failed") + " "; };
     network.reply = [](auto&, auto& form) { return "rule for " + form["MethodType"]; };
     network.queue("queued");
     network.queue(std::nullopt);

@@ -57,10 +57,10 @@ TEST_F(GuildMembership, JoiningCountsOnceTheServerHasCountedIt) {
     join();
     EXPECT_EQ(last("m_joinguild")["Selectedguild"], "5");
     EXPECT_FALSE(chat.noGuild);
-    EXPECT_FALSE(guild.work_timer_exped);
+    EXPECT_TRUE(guild.work_timer_exped) << "a member's expeditions are on their way";
+    EXPECT_EQ(achievement(Quest::guilds_joined), joined);
     answers["m_joinGuildQuest"] = "1";
     join();
-    EXPECT_TRUE(guild.work_timer_exped);
     EXPECT_EQ(achievement(Quest::guilds_joined), joined + 1);
     answers["m_joinguild"] = "Error: 009";
     join();

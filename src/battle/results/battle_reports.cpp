@@ -172,7 +172,8 @@ Task<> SendData::report_victory() {
     battle.victory_unreported = true;
     const Blocked waiting(battle.Result_waits);
     const VictoryReport report = report_of(LoadData_Battle::battle_type);
-    const Reply reply = co_await ask(ServerUrls::StatSetUrl, report.tell(), {.limit_seconds = report_limit});
+    const Reply reply =
+        co_await ask(ServerUrls::StatSetUrl, report.tell(), {.limit_seconds = report_limit, .changes = false});
     Control_Panel::is_anim = false;
     if (reply.text.empty()) {
         battle.Button_Reconnect->interactable = true;

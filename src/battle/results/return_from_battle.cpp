@@ -9,6 +9,7 @@
 #include "formations/formations.h"
 #include "menu/control_panel.h"
 #include "menu/effect_click.h"
+#include "net/check_session.h"
 #include "net/load_data.h"
 #include "net/send_data.h"
 #include "net/server_urls.h"
@@ -18,7 +19,6 @@
 #include "quests/check_new_day.h"
 #include "settings/feedback.h"
 #include "settings/music.h"
-#include "story/lessons.h"
 #include "story/story.h"
 
 namespace {
@@ -145,7 +145,7 @@ Task<> ReturnFromBattle::LoadAfterBattleRoutine(int battle_type) {
     Reply reply = co_await ask_behind_cover(ask_what_changed(battle_type));
     // Once more: without it a level that was earned stays closed until the game is started again.
     if (!reply.arrived) reply = co_await ask_behind_cover(ask_what_changed(battle_type));
-    if (!reply.arrived && catch_up_after_lost_battle()) co_return;
+    if (!reply.arrived) CheckSession::fall_behind();
     const CampaignMap* opened = nullptr;
     const CampaignMap normal = normal_map(), elite = elite_map();
     if (reply) {

@@ -41,17 +41,22 @@ void show_opponents(const std::string& answer) {
     }
 }
 
-}  // namespace
-
-Task<> SendData::RefreshEnemy() {
-    const Blocked blocked;
+Task<> refresh_opponents(Ask* ask) {
     const Filling filling(list_of(Game_Control::GC->Arena_Select_Enemy));
-    const Reply reply = co_await post(ServerUrls::StatSetUrl, session_form("m_refreshEnemy_New"),
-                                      {.limit_seconds = return_limit, .players_words = true});
+    const Reply reply = co_await ask(ServerUrls::StatSetUrl, session_form("m_refreshEnemy_New"),
+                                     {.limit_seconds = return_limit, .players_words = true});
     if (!reply) co_return;
     show_opponents(reply.text);
     if (!std::exchange(LoadData::firstOpenArena, false)) EnergyControl::EC->rest_refresh_button();
 }
+
+}  // namespace
+
+Task<> SendData::RefreshEnemy() {
+    const Blocked blocked;
+    co_await refresh_opponents(post);
+}
+Task<> SendData::RefreshEnemyQuietly() { return refresh_opponents(post_quietly); }
 
 void Player_Arena::SetupAttack() {
     SelectedEnemy_ID = Player_Id;

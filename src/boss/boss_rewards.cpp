@@ -94,7 +94,7 @@ void take_try(Bosses& boss) {
 
 }  // namespace
 
-bool Bosses::reward_waits() const { return !_get_reward && place_reward > 0 && prev_damage > 0; }
+bool Bosses::reward_waits() const { return !_get_reward && place_reward > 0 && prev_damage != 0; }
 int Bosses::price_of_a_try() const { return to_int(50 + 50. * try_purchase); }
 
 void Bosses::m_getReward() {

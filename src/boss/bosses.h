@@ -22,6 +22,7 @@ public:
     int current_place = 0;
     int place_reward = 0;  // the place whose reward waits, 0 for none
     bool _get_reward = false;
+    static constexpr int damage_untold = -1;
     Decimal best_damage, prev_damage;  // the player's to this boss, once it was told, and to the one before
 
     // The boss's passives.

@@ -53,7 +53,6 @@ protected:
     void wake() override { FR = this; }
 
 private:
-    using Ask = Task<Reply>(std::string url, Form form, RequestOptions options);
     Task<> load(Tab tab, Ask* ask);
     Task<> SearchFriendById();
     Task<> AcceptFriendRoutine();

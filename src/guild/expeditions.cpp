@@ -40,7 +40,7 @@ void deal(Guild& guild, const std::array<int, expeditions_at_once>& minutes) {
 }
 
 // A new member's first list comes by itself: there is no button yet that would ask for it again.
-Task<> load_new_ones(Task<Reply> (*ask)(std::string url, Form form, RequestOptions options)) {
+Task<> load_new_ones(Ask* ask) {
     constexpr int pause = 5;
     Guild& guild = *Guild::GLD;
     const Reply reply = co_await ask(ServerUrls::StatSetUrl, session_form("m_refreshTimerExpedition"), {});

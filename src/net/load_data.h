@@ -175,6 +175,7 @@ public:
 
     // The trials, and what one of them asks for, from 1.
     Task<> LoadData_Trial();
+    Task<> LoadTrialsQuietly();
     void M_LoadData_TrialInfo(int number);
     Task<> LoadData_TrialInfo(int number);
 

@@ -47,6 +47,7 @@ struct Reply {
 Task<Reply> post(std::string url, Form form, RequestOptions options = {});
 Task<Reply> post_quietly(std::string url, Form form, RequestOptions options = {});
 Task<Reply> ask(std::string url, Form form, RequestOptions options = {});
+using Ask = Task<Reply>(std::string url, Form form, RequestOptions options);  // one of these
 
 void show_waiting(Ref<Node> panel);  // with its sign turning
 

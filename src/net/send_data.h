@@ -118,6 +118,7 @@ public:
     // The arena: other opponents, and the crystals for the player's place and rank.
     void M_RefreshEnemy() { start(RefreshEnemy()); }
     Task<> RefreshEnemy();
+    Task<> RefreshEnemyQuietly();
     void M_GetRewardArena();
     void M_GetRewardRankArena();
 

@@ -36,7 +36,10 @@ Task<> CheckNewDay::Check() {
     const Fields day = split(before_first(answer, mark::tee).value_or(answer), mark::dash);
     const auto today = read_int(at(day, 1));
     if (!today) co_return;
-    TodayDay = *today;
-    if (const auto changes = after_first(reply.text, mark::tee))
+    const int day_before = std::exchange(TodayDay, *today);
+    if (const auto changes = after_first(reply.text, mark::tee)) {
         co_await begin_new_day(read_new_day(day, split(*changes, mark::dash)));
+    } else if (day_before != 0 && day_before != TodayDay) {
+        CheckSession::fall_behind();  // a new day is announced only once
+    }
 }

@@ -11,6 +11,7 @@ static bool read_day(const std::string& answer) {
     double seconds_left = 0;
     if (!take_fields(split(day, mark::dash), {{0, seconds_left}, {1, CheckNewDay::TodayDay}})) return false;
     Game_Control::GC->timer_showTextStoreTime = seconds_left;
+    if (answer.find(mark::tee) != answer.npos) load_scene("Login");  // it has just begun: much of yesterday is loaded
     return true;
 }
 

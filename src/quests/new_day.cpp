@@ -3,6 +3,7 @@
 #include "arena/arena_reward.h"
 #include "boss/bosses.h"
 #include "dungeon/dungeon_control.h"
+#include "engine/numbers.h"
 #include "engine/words.h"
 #include "friends/friends.h"
 #include "guild/guild.h"
@@ -87,11 +88,13 @@ void renew_arena_rewards(const NewDay& day) {
         enable(menu().Button_GetRewardRank, true);
         show({menu().Red_Point_Arena, menu().Red_Point_Arena_rank, menu().Red_Point_Arena_rank_reward});
     }
-    if (Arena_reward::PositionTop == 0) return;
-    Arena_reward::AR->Text_RewardCrystalArena->text = day.arena_reward;
-    enable(Arena_reward::AR->Button_GetRewardArena, true);
-    show({menu().Red_Point_Arena, menu().Red_Point_ArenaButtonReward, menu().Red_Point_Arena_Reward});
-    SendData::SD->M_RefreshEnemy();
+    if (read_int(day.arena_reward).value_or(0) > 0) {
+        Arena_reward::AR->Text_RewardCrystalArena->text = day.arena_reward;
+        enable(Arena_reward::AR->Button_GetRewardArena, true);
+        show({menu().Red_Point_Arena, menu().Red_Point_ArenaButtonReward, menu().Red_Point_Arena_Reward});
+    }
+    const bool has_seen_opponents = Arena_reward::PositionTop != 0;
+    if (has_seen_opponents) SendData::SD->start(SendData::SD->RefreshEnemyQuietly());
 }
 
 // One frame belongs to a single player of the server, from day to day to another.
@@ -109,7 +112,7 @@ Task<> renew_trials() {
     if (Trial::SelectedTrial < 0) co_return;
     if (auto selected = at(trials.TrialComp, Trial::SelectedTrial - 1)) selected->TrialCircleSelect->hide();
     for (auto& trial : trials.TrialComp) trial->Text_Trial_try->text = "2";
-    co_await LoadData::LD->LoadData_Trial();
+    co_await LoadData::LD->LoadTrialsQuietly();
 }
 
 // Yesterday's boss is gone, so its screen closes.
@@ -229,8 +232,8 @@ void change_skin_offers(const NewDay& day) {
 void renew_boss() {
     auto& boss = *Bosses::BO;
     boss._get_reward = false;
-    // The server tells this damage only when the game starts, but the reward for it can be taken from now on.
-    boss.prev_damage = std::max(boss.prev_damage, std::exchange(boss.best_damage, 0));
+    boss.best_damage = 0;
+    boss.prev_damage = Bosses::damage_untold;
     boss.try_number = 3;
     boss.try_purchase = 0;
     boss.show_tries();

@@ -93,17 +93,22 @@ bool show_trial(int number, const std::string& answer) {
     return true;
 }
 
-}  // namespace
-
-Task<> LoadData::LoadData_Trial() {
-    Blocked blocked;
+Task<> load_trials(Ask* ask) {
     Trial::TR->Scroll_Trial_left->opacity = 0;
     const Filling filling(Trial::TR->Scroll_Trial_left);
-    const Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_loadTrialFirst"));
+    const Reply reply = co_await ask(ServerUrls::StatGetUrl, session_form("m_loadTrialFirst"), {});
     if (!reply || !show_trials(reply.text)) co_return;
     open_reached_stages(1);
     Trial::TR->Scroll_Trial_left->play();
 }
+
+}  // namespace
+
+Task<> LoadData::LoadData_Trial() {
+    const Blocked blocked;
+    co_await load_trials(post);
+}
+Task<> LoadData::LoadTrialsQuietly() { return load_trials(post_quietly); }
 
 void LoadData::M_LoadData_TrialInfo(int number) {
     if (!Control_Panel::ignores_presses()) start(LoadData_TrialInfo(number));
@@ -112,11 +117,11 @@ void LoadData::M_LoadData_TrialInfo(int number) {
 Task<> LoadData::LoadData_TrialInfo(int number) {
     const Ref<TrialComponent> trial = at(Trial::TR->TrialComp, number - 1);
     if (!trial) co_return;
-    const bool asks =
-        Trial::SelectedTrial == number ? !Trial::TR->Scroll_Trial_right->shown() : !trial->icon_back_day->shown();
-    if (!asks) {
+    const bool closed_today = trial->icon_back_day->shown();
+    const bool is_open = Trial::SelectedTrial == number && Trial::TR->Scroll_Trial_right->shown();
+    if (closed_today || is_open) {
         open_reached_stages(1);
-        if (trial->icon_back_day->shown()) ErrorList::CheckError("Error: trial_closed");
+        if (closed_today) ErrorList::CheckError("Error: trial_closed");
         co_return;
     }
     Blocked blocked;

@@ -8,9 +8,11 @@
 #include "guild/guild.h"
 #include "heroes/skin_control.h"
 #include "labyrinth/labyrinth.h"
+#include "net/check_session.h"
 #include "player/energy_control.h"
 #include "player/player_look.h"
 #include "player/select_avatar.h"
+#include "program/game_files.h"
 #include "quests/check_new_day.h"
 #include "quests/every_day.h"
 #include "quests/quest.h"
@@ -66,6 +68,37 @@ TEST_F(NewDayTest, UntilTheDayChangesOnlyItsNumberIsRead) {
     EXPECT_LT(menu.timer_showTextStoreTime, 101);
     EXPECT_EQ(menu.All_quest_Daily[0]->CurrentValue, 4);
     EXPECT_EQ(stage.network.sent[0].form["MethodType"], "");
+}
+
+TEST_F(NewDayTest, WhoMissedTheAnnouncementEntersAnew) {
+    CheckNewDay::TodayDay = 4;
+    stage.add<CheckSession>();
+    for (const char* day : {"3600—4—0", "3600—5—0"}) {
+        stage.network.queue(std::string("‖") + day);
+        CheckNewDay::CND->start(CheckNewDay::CND->Check());
+        stage.run(3);
+        EXPECT_EQ(find_scene("Login") != nullptr, CheckNewDay::TodayDay == 5) << day;
+    }
+}
+
+TEST_F(NewDayTest, ADayThatBeginsWhileTheGameLoadsIsLoadedAnew) {
+    for (const char* day : {"‖3600—5—1", "‖3600—5—1—┬500"}) {
+        stage.network.queue(std::string(day));
+        EXPECT_FALSE(find_scene("Login"));
+        LoadData::LD->start(LoadData::LD->LoadNewDayState());
+        stage.run(0.2f);
+    }
+    EXPECT_TRUE(find_scene("Login"));
+}
+
+TEST_F(NewDayTest, ThePlacesInTheArenaPayAgain) {
+    const Ref<Node> button = Arena_reward::AR->Button_GetRewardArena;
+    for (const auto& [reward, waits] : {std::pair("0", false), {"500", true}}) {
+        enable(button, false);
+        answer("3600—2—1", reward);
+        EXPECT_EQ(button->takes_touches, waits) << reward;
+        EXPECT_FALSE(menu.BlockLoadingPanel->shown());
+    }
 }
 
 TEST_F(NewDayTest, MonthCardsLoseTheDaysThatHavePassed) {
@@ -128,7 +161,8 @@ TEST_F(NewDayTest, YesterdaysBossIsLeft) {
     menu.Panel_SelectAdventure->hide();
     Bosses::BO->show_standing("3", "5000", "9000");
     answer("3600—2—1", "");
-    EXPECT_EQ(Bosses::BO->prev_damage, 5000) << "the reward for it can be taken";
+    Bosses::BO->place_reward = 3;
+    EXPECT_TRUE(Bosses::BO->reward_waits());
     EXPECT_FALSE(menu.Panel_Boss->shown());
     EXPECT_TRUE(menu.Panel_SelectAdventure->shown());
     EXPECT_EQ(Bosses::BO->try_number, 3);

@@ -1,7 +1,7 @@
 # Shared by ./play, ./test, bench/run and fuzz/run: installs what is missing and builds.
 #   build play -DCMAKE_OPTION=ON ...    into build/play
 
-root=$(cd "$(dirname "${BASH_SOURCE[0]}")/../.." && pwd)
+root=$(cd "$(dirname "${BASH_SOURCE[0]}")/../.." && pwd -P)
 
 packages=(
     g++ cmake ninja-build ccache pkg-config
@@ -27,8 +27,11 @@ install_missing() {
     missing=$(comm -23 <(printf '%s\n' "${packages[@]}" | sort) \
         <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' "${packages[@]}" 2>/dev/null | sed -n 's/^installed //p' | sort -u))
     [ -n "$missing" ] || return 0
+    if ! command -v apt-get >/dev/null; then
+        echo "There is no apt-get here. If the build fails, install these in your system's way:" $missing >&2
+        return 0
+    fi
     echo "To install:" $missing
-    command -v apt-get >/dev/null || fail "There is no apt-get here. Install these in your system's way and try again."
     if [ "$(id -u)" != 0 ]; then
         command -v sudo >/dev/null || fail "That takes root's rights, and there is no sudo. Ask root to run: apt-get install" $missing
         as_root=(sudo)
@@ -42,6 +45,8 @@ build() {
     shift
     install_missing
     [ -t 2 ] || quiet=(--quiet)
+    # A project that was moved or copied would go on with the old folder's sources.
+    grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$root" "$folder/CMakeCache.txt" || rm -rf "$folder"
     [ -f "$folder/build.ninja" ] || cmake -G Ninja -S "$root" -B "$folder" "$@" >/dev/null || fail "The build could not be set up."
     ninja -C "$folder" "${quiet[@]}" >&2 || fail "The build failed."
 }

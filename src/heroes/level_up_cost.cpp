@@ -3,6 +3,7 @@
 
 #include "engine/numbers.h"
 #include "engine/words.h"
+#include "heroes/evolution/fusion.h"
 #include "heroes/experience_table.h"
 #include "heroes/level_up.h"
 #include "items/inventory.h"
@@ -45,7 +46,7 @@ void show_level(Unit& hero) {
     menu.Button_LvlUp_Unit->show(!highest);
     menu.Button_LvlUp_Unit_Fast->show(!highest && IAP_Control::IAPC->CurrentVipLevel >= vip_of_fast_button);
     menu.Text_Lvl_Up_Hero->show(!highest);
-    menu.Text_Need_Evol->show(highest);
+    menu.Text_Need_Evol->show(highest && !next_grades(hero.Type, hero.Grade).empty());
     menu.Text_Unit_Exp->colour = highest ? menu.color_max_exp_unit : white;
     if (highest) {
         menu.Text_Unit_Exp->text = localized("max_");

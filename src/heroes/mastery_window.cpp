@@ -76,6 +76,7 @@ void NextStep::show(std::optional<int> price, int owned) const {
     enable(button, price && affordable);
     need->text = price ? std::to_string(*price) : localized("Max");
     have->text = price ? "/" + std::to_string(owned) : "";
+    have->show(price.has_value());
     if (!price) need->colour = green;
 }
 

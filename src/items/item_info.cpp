@@ -36,15 +36,16 @@ void show_portrait(const Item& hero, const Game_Control& menu) {
     const Ref<Item> portrait = menu.UnitInfo->get<Item>();
     if (!portrait) return;
     const bool known = hero.Id != "rand_unit";
-    for (const auto part :
-         {&Item::ImageUnit, &Item::BackEllipse, &Item::GradeEllipse, &Item::RamkaEllipse, &Item::Class_icon}) {
+    for (const auto part : {&Item::ImageUnit, &Item::BackEllipse, &Item::GradeEllipse, &Item::RamkaEllipse,
+                            &Item::Class_icon, &Item::Star_icon}) {
         (*portrait.*part)->picture = (hero.*part)->picture;
         (*portrait.*part)->colour = (hero.*part)->colour;
     }
     portrait->Gold_ramka->show(hero.is_goldUnit);
     let_breathe(portrait->ImageUnit, hero.is_goldUnit);
     portrait->Class_icon->parent()->show(known);
-    portrait->Text_Count->text = known ? "1" : "";
+    portrait->Star_icon->show(hero.Star_icon->shown());
+    portrait->Text_Count->text = known ? "1" : "";  // his level
 }
 
 // A lost soul may stand for heroes of one class only, or for gold ones.

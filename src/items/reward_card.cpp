@@ -51,4 +51,5 @@ void show_random_hero(Item& card, int stars, bool gold) {
     card.RamkaEllipse->picture = gold ? menu.Gold_unit_sprite : menu.NotGold_unit_sprite;
     card.GradeEllipse->colour = menu.grade_colour(stars);
     card.BackEllipse->colour = menu.grade_back_colour(stars);
+    show_stars(card.Star_icon, stars, {});
 }

@@ -68,6 +68,7 @@ void take_achievement(Quest& quest, int number, const Fields& fields) {
     quest.node()->show();
     if (number == Quest::summons) {  // only counts: its reward is given elsewhere
         Summon_Unit::TotalSummon = progress;
+        quest.Button_RewardQuest->hide();
     } else {
         enable(quest.Button_RewardQuest, progress >= target);
     }

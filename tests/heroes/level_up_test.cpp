@@ -206,11 +206,15 @@ TEST_F(LevelUp, TheArenaIsDefendedAnewWhenThePanelIsLeft) {
     EXPECT_EQ(stage.network.sent.back().form["MethodType"], "m_SaveArenaDefenders");
 }
 
-TEST_F(LevelUp, AHeroAtHisHighestLevelNeedsAnEvolution) {
+TEST_F(LevelUp, AHeroAtHisHighestLevelNeedsAnEvolutionIfThereIsOne) {
+    constexpr int ten_stars = 24;
     hero.Level = 40;
-    show_level(hero);
+    for (const int grade : {ten_stars, 1}) {
+        hero.Grade = grade;
+        show_level(hero);
+        EXPECT_EQ(menu.Text_Need_Evol->shown(), grade != ten_stars);
+    }
     EXPECT_FALSE(menu.Button_LvlUp_Unit->shown() || menu.Text_Lvl_Up_Hero->shown());
-    EXPECT_TRUE(menu.Text_Need_Evol->shown());
     EXPECT_EQ(menu.Slider_ExpHeroes_Bar->slider->value(), 0);
     hero.Level = 39;
     for (int vip : {5, 6}) {

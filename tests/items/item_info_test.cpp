@@ -193,6 +193,7 @@ TEST_F(ItemInfoTest, AQuestMayGiveAnyHeroOfSoManyStars) {
     EXPECT_EQ(menu.Text_Name_Item->text, "Any hero of three stars");
     EXPECT_EQ(portrait->ImageUnit->picture, gift->ImageUnit->picture);
     EXPECT_EQ(portrait->GradeEllipse->colour, menu.grade_colour(3));
+    EXPECT_EQ(portrait->Star_icon->picture, Picture("Star_big_3"));
     EXPECT_TRUE(portrait->Gold_ramka->shown());
     EXPECT_EQ(portrait->Text_Count->text, "");
 

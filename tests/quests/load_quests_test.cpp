@@ -67,7 +67,7 @@ TEST_F(QuestsTest, AchievementsGiveUpToFourRewards) {
     EXPECT_FALSE(quest.slots_gift[3]->node()->shown());
 
     EXPECT_EQ(Summon_Unit::TotalSummon, 60);
-    EXPECT_FALSE(menu.All_quest_Achievement[1]->Button_RewardQuest->takes_touches);
+    EXPECT_FALSE(menu.All_quest_Achievement[1]->Button_RewardQuest->shown()) << "only counts summons";
     EXPECT_FALSE(menu.All_quest_Achievement[2]->node()->shown());
     EXPECT_EQ(menu.All_quest_Achievement[2]->CurrentValue, 8);
 }

@@ -4,7 +4,9 @@
 
 #include "../battle/fight.h"
 #include "battle/battle_leader.h"
+#include "engine/files.h"
 #include "engine/words.h"
+#include "known_bundle.h"
 #include "skills/common_deeds.h"
 #include "skills/effect_table.h"
 
@@ -228,7 +230,12 @@ TEST(NewTurnTest, BlessingsThatActAtATurn) {
     EXPECT_EQ(unit.Unit_passive.Positive.find(5320)->time, 1);
 }
 
-TEST(EffectTableTest, EveryEffectHasWords) {
+TEST(EffectTableTest, EveryEffectHasWordsAndAPictureWithASign) {
+    load_known_bundle();
+    const std::string signs = read_file(game_folder() / "data/signs.json").value();
+    const auto has_sign = [&](const std::string& picture) {
+        return signs.find(picture + '"') != signs.npos || signs.find(picture + ' ') != signs.npos;
+    };
     EXPECT_TRUE(has_words("fear"));
     for (int type = 1; type <= 11'000; ++type) {
         const char* lost_turn = lost_turn_text(type);
@@ -236,6 +243,7 @@ TEST(EffectTableTest, EveryEffectHasWords) {
         if (&blessing_rule(type) == &blessing_rule(0) && &curse_rule(type) == &curse_rule(0)) continue;
         const std::string number = std::to_string(type);
         EXPECT_TRUE(has_words("PassiveName_" + number) && has_words("PassiveInfoEffect_" + number)) << number;
+        EXPECT_TRUE(bundle_picture("passive_" + number) && has_sign("passive_" + number)) << number;
     }
 }
 

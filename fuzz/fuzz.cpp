@@ -1,5 +1,6 @@
-// Plays the game by chance while the server's answers are spoilt. Whatever arrives, nothing may crash or hang, no task
-// may fail, and the player must find something to tap in the end. New screens need nothing here: what answers is found.
+// Plays the game by chance while the server's answers are spoilt or lost. Whatever arrives, nothing may crash or hang,
+// no task may fail, and the player must find something to tap in the end. Where answers were only lost, he must also
+// see what he owns. New screens need nothing here: what answers is found.
 //
 //     fuzz/run [SECONDS] [SEED]
 //
@@ -26,6 +27,8 @@
 #include "engine/text.h"
 #include "engine/touch.h"
 #include "engine/words.h"
+#include "items/inventory.h"
+#include "items/item_list.h"
 #include "menu/game_control.h"
 #include "net/error_list.h"
 #include "net/load_data.h"
@@ -70,7 +73,7 @@ std::vector<std::string> pieces_of(const std::string& answer) {
 
 ScriptedNetwork::Reply spoilt(const std::string& answer) {
     const ScriptedNetwork::Reply others[] = {
-        {}, "", "Error: 006", "Error: 001", "Welcome to our hotel", answer + answer};
+        ScriptedNetwork::Reply::lost(), "", "Error: 006", "Error: 001", "Welcome to our hotel", answer + answer};
     if (below(8) == 0) return one_of(others);
     std::vector<std::string> pieces = pieces_of(answer);
     for (int changes = 1 + below(3); changes > 0; --changes) {
@@ -104,12 +107,13 @@ ScriptedNetwork::Reply spoilt(const std::string& answer) {
 
 PracticeAnswers* server = nullptr;
 int spoilt_percent = 0;
+bool only_lost = false;
 
 ScriptedNetwork::Reply answer(const std::string& url, const Form& form) {
     ScriptedNetwork::Reply answer = server->answer(url, form);
     if (!spoilt_percent) return answer;
     const bool spoils = below(100) < spoilt_percent;
-    if (spoils) answer = spoilt(answer.value_or(""));
+    if (spoils) answer = only_lost ? ScriptedNetwork::Reply::lost() : spoilt(answer.value_or(""));
     const std::string told = answer ? answer->substr(0, spoils ? 2000 : 40) : "none";
     std::cerr << url << " " << form["MethodType"] << (spoils ? ": SPOILT " : ": ") << told.c_str() << "\n";
     return answer;
@@ -164,12 +168,41 @@ void tap_something() {
     for (int frames = below(12); frames >= 0; --frames) frame();
 }
 
+// --- What he owns ---
+
+const practice::Account* own_account() {
+    for (auto& player : server->world.players)
+        if (player.token == Game_Control::Key)
+            for (auto& account : player.accounts)
+                if (account.server == ServerUrls::ActiveServer) return &account;
+    return nullptr;
+}
+
+void compare(std::string_view what, int shown, int owned) {
+    if (shown != owned)
+        die("wrong " + std::string(what) + ": " + std::to_string(shown) + " in place of " + std::to_string(owned));
+}
+
+// In a battle or before the main screen stands, there is nothing to compare yet.
+void compare_possessions() {
+    const practice::Account* account = own_account();
+    if (!account || CurrentScene != main_scene || !LoadData::LD || LoadData::LD->LoadBar->shown()) return;
+    compare("gold", Game_Control::Gold, account->gold);
+    compare("crystals", Game_Control::Crystals, account->crystals);
+    for (auto& [name, count] : account->items)
+        if (const ItemKind* kind = item_kind(name)) compare(name, kind->counter(*Inventory::Inv), count);
+}
+
 [[noreturn]] void live() {
     const int percents[] = {3, 10, 40};
     spoilt_percent = one_of(percents);
+    only_lost = below(3) == 0;
     server->beginning.account = below(2) ? "new" : "rich";  // of whoever enters for the first time
     for (int taps = 0; taps < 120; ++taps) tap_something();
     spoilt_percent = 0;
+    constexpr int time_to_enter_anew = 400;  // frames
+    for (int frames = 0; only_lost && frames < time_to_enter_anew; ++frames) frame();
+    if (only_lost) compare_possessions();
     for (int frames = 0; frames < 1000; ++frames, frame())
         if (ErrorList::BlockGame || !what_answers().empty()) _exit(0);
     const Node* cover = node_at({0, 0});

@@ -262,7 +262,7 @@ struct Advertisements {
     bool operator==(const Advertisements&) const = default;
 };
 
-// Other people and the market: whatever came after the account had as many members as its file format takes.
+// Other people and the market.
 struct Town {
     Friends friends;
     Membership membership;

@@ -56,12 +56,12 @@ std::string reward_all(Account& account, const Fields&) {
 }
 
 std::string save_crystals(Account& account, const Fields&) {
-    account.shop.crystal_ads += 3;
+    earn(account.shop.crystal_ads, 3);
     return "";
 }
 
 std::string pay_out_crystals(Account& account, const Fields&) {
-    account.crystals += std::exchange(account.shop.crystal_ads, 0);
+    earn(account.crystals, std::exchange(account.shop.crystal_ads, 0));
     return "";
 }
 

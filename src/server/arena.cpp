@@ -94,8 +94,8 @@ std::string arena_history(Account& account, const Fields& fields) {
     return join_rows(account.arena.history, [&](const ArenaBattle& battle) {
         const Person& rival = battle.rival;
         return join(battle.attacked ? "a" : "d", rival.id, rival.server, rival.name, rival.level, rival.avatar,
-                    rival.frame, rival.reputation, fields.now - battle.time, battle.place_before, battle.place_after,
-                    battle.won, battle.time);
+                    rival.frame, rival.reputation, std::max<int64_t>(0, fields.now - battle.time), battle.place_before,
+                    battle.place_after, battle.won, battle.time);
     });
 }
 
@@ -141,7 +141,7 @@ std::string settle(Account& account, const Fields& fields, bool won) {
     const Arena before = arena;
     const int opponent = account.battle.rival;
     const Person other = rival(rank_at(account, opponent));
-    arena.points = std::max(0, arena.points + (won ? points_won : -points_lost));
+    arena.points = std::max(0, sum(arena.points, won ? points_won : -points_lost));
     if (won) arena.place = arena.place ? std::min(arena.place, opponent) : opponent;
     arena.opponents.clear();
     count_rank(arena);
@@ -160,13 +160,13 @@ std::string settle(Account& account, const Fields& fields, bool won) {
 std::string take_place_reward(Account& account, const Fields&) {
     const int crystals = std::exchange(account.arena.place_crystals, 0);
     if (!crystals) throw not_possible;
-    account.crystals += crystals;
+    earn(account.crystals, crystals);
     return join(crystals);
 }
 
 std::string take_rank_reward(Account& account, const Fields&) {
     if (!account.arena.rank || std::exchange(account.arena.rank_taken, true)) throw not_possible;
-    account.crystals += account.arena.rank_crystals;
+    earn(account.crystals, account.arena.rank_crystals);
     return join(account.arena.rank_crystals);
 }
 

@@ -2,6 +2,7 @@
 // themselves.
 #include "campaign/campaign_enemies.h"
 #include "campaign/campaign_map.h"
+#include "engine/numbers.h"
 #include "server/battle.h"
 #include "server/chat.h"
 
@@ -73,7 +74,7 @@ Goods goods_of(const Campaign& campaign, int level, int difficulty) {
     Goods goods;
     const auto add = [&](const std::string& good) {
         if (const auto amount = spoils.goods.find(good); amount != spoils.goods.end())
-            goods[good] += amount_at(amount->second, counted_on(level, difficulty));
+            earn(goods[good], amount_at(amount->second, counted_on(level, difficulty)));
     };
     add("eh");
     for (const std::string& good : campaign_rewards(level)) add(good);
@@ -97,7 +98,7 @@ int worst_wave(const Fields& fields) {
 void pay_auto_battles(Account& account, const Fields& fields, const Campaign& campaign, int count) {
     restore_energy(account, fields.now);
     if (count < 1 || count > account.energy / campaign.energy) throw too_little_energy;
-    pay(account.items["Auto"], count * campaign.tickets);
+    pay(account.items["Auto"], int64_t(count) * campaign.tickets);
     account.energy -= count * campaign.energy;
 }
 
@@ -113,12 +114,12 @@ std::string fight_by_itself(Account& account, const Fields& fields) {
 
     constexpr size_t fought_by_themselves = 22;
     count_achievement(account, fought_by_themselves, count * campaign.tickets);
-    gain_experience(account,
-                    count * amount_at((battle_design().*campaign.spoils).player_exp, counted_on(level, difficulty)));
+    const Amount& experience = (battle_design().*campaign.spoils).player_exp;
+    gain_experience(account, to_int(double(count) * amount_at(experience, counted_on(level, difficulty))));
     const std::string before = join(account.items["Auto"], account.crystals, account.energy, account.max_energy,
                                     fields.now - account.energy_at, account.level, account.exp);
     Goods goods = goods_of(campaign, level, difficulty);
-    for (auto& [good, amount] : goods) amount *= count;
+    for (auto& [good, amount] : goods) amount = to_int(double(count) * amount);
     std::string answer = before + "⌓" + hand_out(account, goods);
     if (&campaign == &elite) return answer;
 

@@ -29,11 +29,12 @@ std::string summoning(Account& account, const Fields&) {
 std::string buy_keys(Account& account, const Fields& fields) {
     const int chest = fields.number("typeKey"), count = fields.number("quantityKey");
     if (chest < 0 || chest > 2 || count < 1 || count > 10000) throw not_possible;
-    const int price = count * odds_of(chest).price;
+    const int64_t price = int64_t(count) * odds_of(chest).price;
     int& purse = chest == 0 ? account.hearts : account.crystals;
     chest == 0 ? pay(purse, price) : spend_crystals(account, price);
     const std::string keys = "Key" + std::to_string(chest + 1);
-    return join(purse, keys, account.items[keys] += count, chest == 0 ? 0 : price);
+    earn(account.items[keys], count);
+    return join(purse, keys, account.items[keys], chest == 0 ? 0 : price);
 }
 
 // Today's keys of who has bought them for good: 2 are the silver ones, 3 the gold ones.
@@ -42,7 +43,7 @@ std::string daily_keys(Account& account, const Fields& fields) {
     const int chest = fields.number("key_value");
     if (chest < 2 || chest > 3 || !account.shop.daily_keys[chest - 2]) throw not_possible;
     if (std::exchange(account.shop.daily_keys_taken[chest - 2], true)) throw not_possible;
-    account.items["Key" + std::to_string(chest)] += a_day;
+    earn(account.items["Key" + std::to_string(chest)], a_day);
     return "1";
 }
 
@@ -106,8 +107,9 @@ std::string open_chests(Account& account, const Fields& fields) {
 std::string take_cycle_reward(Account& account, const Fields& fields) {
     constexpr int summons_a_reward = 20, first_reward = 15;
     const int summons = fields.number("SummonRew"), place = summons / summons_a_reward - 1;
-    const int done = account.achievements.at(silver_chests).progress + account.achievements.at(gold_chests).progress -
-                     100 * account.summon_cycles;
+    const int opened =
+        sum(account.achievements.at(silver_chests).progress, account.achievements.at(gold_chests).progress);
+    const int done = opened - 100 * account.summon_cycles;
     if (summons % summons_a_reward != 0 || place < 0 || place > 4 || summons > done) throw not_possible;
     if (place == 4 && is_full(account)) throw roster_full;
     if (std::exchange(account.summon_gifts[place], 1)) throw not_possible;

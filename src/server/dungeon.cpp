@@ -2,6 +2,7 @@
 // shows those around it, and from the first lamp on the mines earn.
 #include "dungeon/depth_bands.h"
 #include "dungeon/dungeon_control.h"
+#include "engine/numbers.h"
 #include "heroes/hero_look.h"
 #include "heroes/hero_records.h"
 #include "heroes/unit.h"
@@ -145,7 +146,8 @@ std::string set_lamp(Account& account, const Fields& fields) {
 
 // Each makes the next one dearer until the day ends.
 std::string buy_lamp(Account& account, const Fields& fields) {
-    constexpr int price = 50, most = 10;
+    constexpr int64_t price = 50;
+    constexpr int most = 10;
     Dungeon& dungeon = account.dungeon;
     const int64_t next_lamp = restore_lamps(account, fields.now);
     if (dungeon.lamps >= most) throw not_possible;
@@ -177,8 +179,9 @@ std::string take_income(Account& account, const Fields& fields) {
     const auto& rates = table("idle_rates");
     std::array<int, std::size(goods)> earned{};
     for (size_t i = 0; i < earned.size(); ++i) {
-        earned[i] = int(idle_income(rates[2 * i], rates[2 * i + 1], deepest_row(dungeon)) * time / goods[i].period);
-        goods[i].purse += earned[i];
+        const int64_t income = idle_income(rates[2 * i], rates[2 * i + 1], deepest_row(dungeon));
+        earned[i] = to_int(double(income * time / goods[i].period));
+        earn(goods[i].purse, earned[i]);
     }
     dungeon.idle_since = fields.now;
     return join(earned);
@@ -195,8 +198,9 @@ std::string mine(Account& account, const Fields& fields) {
     if ((resource != "MineG" && resource != "MineE") || count < 1) throw not_possible;
     pay(account.items[resource], count);
     const bool gold = resource == "MineG";
-    const int gain = count * hours_in_a_mine_item(vip_level(account)) * 60 * (gold ? gold_income : exp_income);
-    (gold ? account.gold : account.items["Exp_h"]) += gain;
+    const int minutes = 60 * hours_in_a_mine_item(vip_level(account));
+    const int gain = to_int(double(count) * minutes * (gold ? gold_income : exp_income));
+    earn(gold ? account.gold : account.items["Exp_h"], gain);
     return join(gain);
 }
 

@@ -121,8 +121,8 @@ void send_heart(Account& account, int id) {
 void take_heart(Account& account, int id) {
     constexpr size_t hearts_collected = 26;
     account.town.friends.hearts_taken.push_back(id);
-    ++account.hearts;
-    ++account.hearts_today;
+    earn(account.hearts, 1);
+    earn(account.hearts_today, 1);
     count_achievement(account, hearts_collected, 1);
 }
 

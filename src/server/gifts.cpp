@@ -48,7 +48,7 @@ std::string give_for_achievement(Account& account, const GoalReward& reward) {
 
 void set_next_goal(Achievement& achievement) {
     if (achievement.next.empty()) {
-        achievement.target *= 2;
+        earn(achievement.target, achievement.target);
         return;
     }
     const Goal goal = achievement.next.front();

@@ -21,8 +21,8 @@ void learn(Account& account, size_t skill) {
     constexpr size_t more_energy = 0, more_places = 1;
     if (account.own_skills.at(skill) >= highest_guild_skill) throw not_possible;
     ++account.own_skills[skill];
-    if (skill == more_energy) ++account.max_energy;
-    if (skill == more_places) ++account.hero_places;
+    if (skill == more_energy) earn(account.max_energy, 1);
+    if (skill == more_places) earn(account.hero_places, 1);
 }
 
 std::string buy_skill(Account& account, const Fields& fields) {
@@ -84,7 +84,7 @@ std::string set_out(Account& account, const Fields& fields) {
 }
 
 void teach_guild(Guild& guild, int experience, int64_t now) {
-    guild.exp += experience;
+    earn(guild.exp, experience);
     while (guild.exp >= guild_experience(guild.level)) {
         guild.exp -= static_cast<int>(guild_experience(guild.level++));
         note(guild, now, GuildNews::new_level, join(guild.level));
@@ -99,7 +99,7 @@ std::string come_back(Account& account, const Fields& fields) {
     const int minutes = std::exchange(expedition(account, place), 0);
     const ExpeditionReward reward = expedition_reward(minutes, vip_level(account));
     membership.running = 0;
-    own_rank(guild, account).earned += reward.guild;
+    earn(own_rank(guild, account).earned, reward.guild);
     give_guild_coins(*fields.world, account, reward.guild, reward.player);
     teach_guild(guild, minutes * guild_design().experience_a_minute, fields.now);
     return join(guild.level, guild.exp, guild.coins, membership.coins, places_of(guild));

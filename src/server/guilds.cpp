@@ -197,8 +197,8 @@ Guild& own_guild(World& world, const Account& account) {
 GuildMember& own_rank(Guild& guild, const Account& account) { return find_own(guild.members, account.id); }
 
 void give_guild_coins(World& world, Account& account, int for_guild, int for_player) {
-    own_guild(world, account).coins += for_guild;
-    account.town.membership.coins += for_player;
+    earn(own_guild(world, account).coins, for_guild);
+    earn(account.town.membership.coins, for_player);
 }
 
 static const WorldOperations guild_views = {

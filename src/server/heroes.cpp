@@ -30,7 +30,7 @@ std::string level_up(Account& account, const Fields& fields) {
 std::string more_places(Account& account, const Fields&) {
     const int price = price_of_places(account.hero_places, account.vip.points);
     spend_crystals(account, price);
-    account.hero_places += hero_prices().places;
+    earn(account.hero_places, hero_prices().places);
     return join(account.hero_places, account.crystals, price);
 }
 

@@ -78,7 +78,7 @@ std::string choose_day(Account& account, const Fields& fields) {
     Labyrinth& labyrinth = account.labyrinth;
     if (std::exchange(labyrinth.map_changed, true)) throw not_possible;
     const bool blessing = fields.text("Choice") == "1";
-    ++account.items[contract_of_choice(blessing, labyrinth.reputation)];
+    earn(account.items[contract_of_choice(blessing, labyrinth.reputation)], 1);
     labyrinth.reputation = std::clamp(labyrinth.reputation + (blessing ? 1 : -1), -most_reputation, most_reputation);
     labyrinth.blessings.resize(zone_designs.size());
     for (int& of_zone : labyrinth.blessings) of_zone = dice(0, most) * (blessing ? 1 : -1);
@@ -102,7 +102,7 @@ std::string take_runes(Account& account, const Fields&) {
     std::map<std::string, int> runes = {{"Rune_e", 0}, {"Rune_i", 0}, {"Rune_f", 0}};
     const std::vector<int>& levels = levels_of_zones(labyrinth);
     for (size_t zone = 0; zone < zone_designs.size(); ++zone) runes[zone_designs[zone].rune] += levels[zone] - 1;
-    for (auto& [rune, count] : runes) account.items[rune] += count;
+    for (auto& [rune, count] : runes) earn(account.items[rune], count);
     return join_rows(runes, [](const auto& rune) { return join(rune.first, rune.second); });
 }
 

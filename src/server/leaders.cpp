@@ -63,7 +63,7 @@ void join_player(Account& account, const Leader& leader) {
     const auto held = std::ranges::find_if(account.leaders, same);
     if (held == account.leaders.end()) return account.leaders.push_back(leader);
     if (!leader.gold || held->gold) {
-        ++account.items[symbol_of(grade_band(leader.grade), leader.gold)];
+        earn(account.items[symbol_of(grade_band(leader.grade), leader.gold)], 1);
         return;
     }
     held->gold = true;

@@ -60,14 +60,14 @@ std::string sell_crystals(const Ordered& it) {
     int& bought = it.account.shop.crystal_packs.at(it.number - 1);
     const int crystals = it.product.gives.at(0)[1] * (bought ? 1 : 2);
     bought = 1;
-    it.account.crystals += crystals;
+    earn(it.account.crystals, crystals);
     return join(crystals);
 }
 
 std::string sell_month_card(const Ordered& it) {
     constexpr int days = 30;
     Shop& shop = it.account.shop;
-    (it.kind == "month_basic" ? shop.basic_card_days : shop.premium_card_days) += days;
+    earn(it.kind == "month_basic" ? shop.basic_card_days : shop.premium_card_days, days);
     return give_counts(it);
 }
 
@@ -100,7 +100,7 @@ std::string sell_vip_pack(const Ordered& it) {
     int& bought = (it.kind == "vip_summon_" ? vip.offers_1 : vip.offers_2).at(it.number - 1);
     if (vip_level(it.account) < it.number || std::exchange(bought, 1)) throw not_possible;
     const auto& gives = it.product.gives;
-    it.account.crystals += gives.at(0)[1];
+    earn(it.account.crystals, gives.at(0)[1]);
     return give_rewards(it.account, std::span(gives).subspan(1));
 }
 
@@ -109,7 +109,7 @@ std::string sell_eyes(const Ordered& it) {
     const int kind = it.fields.number("essence"), crystals = it.product.gives.at(0)[1],
               eyes = it.product.gives.at(1)[1];
     if (kind < 1 || kind > kinds) throw not_possible;
-    it.account.crystals += crystals;
+    earn(it.account.crystals, crystals);
     give_reward(it.account, before_first_eye + kind, eyes);
     return join(crystals, kind, eyes);
 }
@@ -225,7 +225,7 @@ std::string reward_step(Account& account, const Fields& fields) {
         throw not_possible;
     pass.taken.resize(reward.crystals.size());
     if (std::exchange(pass.taken[step], 1)) throw not_possible;
-    account.crystals += reward.crystals[step];
+    earn(account.crystals, reward.crystals[step]);
     return "1";
 }
 
@@ -235,7 +235,7 @@ std::string exchange_crystals(Account& account, const Fields& fields) {
     if (kind >= prices.size()) throw not_possible;
     spend_crystals(account, prices[kind]);
     const int gold = gold_for_crystals(vip_level(account))[kind];
-    account.gold += gold;
+    earn(account.gold, gold);
     return join(gold, account.crystals);
 }
 

@@ -60,6 +60,7 @@ std::map<std::string, std::string> read_form(std::string_view body) {
 std::optional<std::string> run_operation(World& world, std::string_view endpoint, Fields& fields) {
     const std::string name = fields.text("MethodType");
     fields.world = &world;
+    correct_times(world, fields.now);
     if (const auto* entry = find(of_all_features<World>(), endpoint, name)) return entry->run(world, fields);
     const auto* operation = find(session_operations(), endpoint, name);
     if (!operation) return {};

@@ -61,6 +61,10 @@ std::map<std::string, std::string> read_form(std::string_view body);
 // world half changed.
 std::optional<std::string> run_operation(World& world, std::string_view endpoint, Fields& fields);
 
+// After the clock was put back, what was kept before would lie in the future: it has happened just now instead, and
+// nobody waits longer than he would from now on.
+void correct_times(World& world, int64_t now);
+
 // Joins fields with "—". Lists are taken apart, truth is 1 or 0, and a text that holds fields already goes in as it is.
 template <class... Values>
 std::string join(const Values&... values) {
@@ -119,8 +123,10 @@ Account& session_account(World& world, Fields& fields);
 Account& asking_account(World& world, const Fields& fields);
 
 // Takes the price out of a purse, or refuses.
-void pay(int& purse, int price);
-void spend_crystals(Account& account, int price);  // counted for an achievement
+void pay(int& purse, int64_t price);
+void spend_crystals(Account& account, int64_t price);  // counted for an achievement
+// Into a purse, or whatever else the player gets more of: one that is full stays full.
+void earn(int& purse, int count);
 
 // By its code. Of a hero the count tells whether he is a gold one. Answers what the player has got.
 std::string give_reward(Account& account, int code, int count);

@@ -22,15 +22,33 @@ using httplib::Request, httplib::Response;
 
 namespace {
 
-// Requests that were begun and never ended are waited for, each on a thread of its own: they hold nobody up.
+struct HttpServer : httplib::Server {
+    // The library lets five connections wait. The game's start opens more at once, and who is turned away tries again
+    // after a second.
+    void let_all_wait() { ::listen(svr_sock_, SOMAXCONN); }
+};
+
+// Each request has a thread of its own: one that was begun and never ends holds nobody up. When the server closes, it
+// waits for them, but not long. One that takes longer keeps the server's insides until it ends, or the program does.
 struct ThreadForEach : httplib::TaskQueue {
+    std::shared_ptr<void> server;
     std::vector<std::future<void>> requests;
+
+    explicit ThreadForEach(std::shared_ptr<void> server) : server(std::move(server)) {}
 
     void enqueue(std::function<void()> answer) override {
         std::erase_if(requests, [](auto& request) { return request.wait_for(0s) == std::future_status::ready; });
-        requests.push_back(std::async(std::launch::async, std::move(answer)));
+        std::packaged_task<void()> request([answer = std::move(answer), server = server]() mutable {
+            answer();
+            server.reset();
+        });
+        requests.push_back(request.get_future());
+        std::thread(std::move(request)).detach();
     }
-    void shutdown() override { requests.clear(); }  // once they have ended
+    void shutdown() override {
+        const auto latest = std::chrono::steady_clock::now() + 2s;
+        for (const auto& request : requests) request.wait_until(latest);
+    }
 };
 
 // The fields of a form; a file that came with it is one of them. None if it breaks off or is too long.
@@ -40,10 +58,13 @@ std::optional<std::map<std::string, std::string>> read_posted(const Request& req
     std::string body;
     std::map<std::string, std::string> parts;
     std::string* part = &body;
-    const auto take = [&](const char* data, size_t size) {
-        return size <= room && (room -= size, part->append(data, size), true);
+    const auto fits = [&](size_t size) { return size <= room && (room -= size, true); };
+    const auto take = [&](const char* data, size_t size) { return fits(size) && (part->append(data, size), true); };
+    const auto begin_part = [&](const httplib::MultipartFormData& next) {
+        constexpr size_t shortest_header = 64;  // empty parts take room, too
+        part = &parts[next.name];
+        return fits(shortest_header + next.name.size());
     };
-    const auto begin_part = [&](const httplib::MultipartFormData& next) { return part = &parts[next.name], true; };
     const bool in_parts = request.is_multipart_form_data();
     if (!(in_parts ? read(begin_part, take) : read(take))) return {};
     return in_parts ? parts : read_form(body);
@@ -51,19 +72,19 @@ std::optional<std::map<std::string, std::string>> read_posted(const Request& req
 
 }  // namespace
 
-struct PracticeServer::Inside {
+struct PracticeServer::Inside : std::enable_shared_from_this<Inside> {
     std::string file;
     PracticeOptions options;
     World world;
     std::mutex one_at_a_time;
-    httplib::Server http;
+    HttpServer http;
     std::thread thread;
     std::chrono::steady_clock::time_point started;
 
     void set_routes() {
         // Connections that stay open would hold up the end of the program.
         http.set_keep_alive_max_count(1);
-        http.new_task_queue = [] { return new ThreadForEach; };
+        http.new_task_queue = [this] { return new ThreadForEach(shared_from_this()); };
         http.set_pre_routing_handler([this](const Request&, Response& response) {
             const std::chrono::duration<double> age = std::chrono::steady_clock::now() - started;
             if (age.count() >= options.away_seconds) return httplib::Server::HandlerResponse::Unhandled;
@@ -74,7 +95,8 @@ struct PracticeServer::Inside {
         http.Post(R"(/s(_viewer|\d{1,4})/(\w+\.php))",
                   [this](const Request& request, Response& response, const httplib::ContentReader& read) {
                       auto form = read_posted(request, read);
-                      if (!form) return;  // the library has noted it
+                      if (!form) return;               // the library has noted it
+                      if (!http.is_running()) return;  // it took so long that the game is closed
                       Fields fields{.form = std::move(*form)};
                       fields.server = request.matches[1] == "_viewer" ? 0 : std::stoi(request.matches[1]);
                       answer(request.matches[2], fields, response);
@@ -98,6 +120,7 @@ struct PracticeServer::Inside {
         const int port = options.port;
         const int bound = port == 0 ? http.bind_to_any_port(host) : http.bind_to_port(host, port) ? port : -1;
         if (bound < 0) throw std::runtime_error("practice server: port " + std::to_string(port) + " can't be used");
+        http.let_all_wait();
         return bound;
     }
 

@@ -33,5 +33,5 @@ public:
 
 private:
     struct Inside;
-    std::unique_ptr<Inside> inside;
+    std::shared_ptr<Inside> inside;  // also of requests that outlast it
 };

@@ -1,5 +1,6 @@
 // The way back from a battle: what has changed by it, and the energy that there is for the next one.
 #include "battle/battle_types.h"
+#include "engine/numbers.h"
 #include "server/battle.h"
 #include "server/market.h"
 
@@ -90,7 +91,7 @@ std::string drink_energy(Account& account, const Fields& fields) {
     if (bottles < 1) throw not_possible;
     restore_energy(account, fields.now);
     pay(account.items["En_b"], bottles);
-    account.energy += bottles * energy_in_a_bottle(vip_level(account));
+    earn(account.energy, to_int(double(bottles) * energy_in_a_bottle(vip_level(account))));
     count_achievement(account, bottles_drunk, bottles);
     return join(account.items["En_b"], account.energy, fields.now - account.energy_at);
 }

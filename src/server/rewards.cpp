@@ -1,4 +1,5 @@
 // What the game gives: quests and gifts. And the day that brings them anew.
+#include "engine/numbers.h"
 #include "server/market.h"
 #include "server/profiles.h"
 #include "server/storage.h"
@@ -46,24 +47,26 @@ std::string thank_for_rating(Account& account, const Fields&) {
 
 }  // namespace
 
-void pay(int& purse, int price) {
+void pay(int& purse, int64_t price) {
     if (purse < price) throw too_expensive;
-    purse -= price;
+    purse -= int(price);
 }
 
-void spend_crystals(Account& account, int price) {
+void spend_crystals(Account& account, int64_t price) {
     constexpr size_t crystals_spent = 9;
     pay(account.crystals, price);
-    count_achievement(account, crystals_spent, price);
+    count_achievement(account, crystals_spent, int(price));
 }
+
+void earn(int& purse, int count) { purse = sum(purse, count); }
 
 void count_quest(Account& account, size_t quest, int done) {
     for (auto* quests : {&account.daily_quests, &account.weekly_quests})
-        if (quest < quests->size()) (*quests)[quest].progress += done;
+        if (quest < quests->size()) earn((*quests)[quest].progress, done);
 }
 
 void count_achievement(Account& account, size_t achievement, int done) {
-    if (achievement < account.achievements.size()) account.achievements[achievement].progress += done;
+    if (achievement < account.achievements.size()) earn(account.achievements[achievement].progress, done);
 }
 
 void lead_on(Account& account, std::initializer_list<std::array<int, 2>> steps) {
@@ -81,7 +84,7 @@ void begin_day(Account& account, int64_t now) {
     constexpr size_t days_in_a_row = 24;
     if (days_in_a_row < account.achievements.size()) {
         int& streak = account.achievements[days_in_a_row].progress;
-        streak = passed > 1 ? 1 : streak + 1;
+        streak = passed > 1 ? 1 : sum(streak, 1);
     }
     begin_anew(account.daily_quests);
     const int days_since_sunday = weekday(account.day) % 7;

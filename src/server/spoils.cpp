@@ -35,10 +35,10 @@ void check(const BattleDesign& design) {
 }
 
 void take(Account& account, const Good& good, int count) {
-    int& purse = good.item == "gold"   ? account.gold
-                 : good.item == "crys" ? account.crystals
-                                       : account.items[std::string(good.item)];
-    purse = sum(purse, count);
+    earn(good.item == "gold"   ? account.gold
+         : good.item == "crys" ? account.crystals
+                               : account.items[std::string(good.item)],
+         count);
 }
 
 // What the player has learnt in his guild brings more, so many per cent a level. Luck decides what becomes of
@@ -140,18 +140,18 @@ void gain_experience(Account& account, int gained) {
     constexpr int crystals = 10, slower_growth = 22;
     constexpr size_t level_reached = 21;
     const std::vector<int>& levels = experience().player;
-    account.exp = sum(account.exp, gained);
+    earn(account.exp, gained);
     while (account.level < std::ssize(levels) && account.exp >= levels[account.level]) {
         ++account.level;
-        account.max_energy += account.level < slower_growth ? 2 : 1;
-        account.crystals = sum(account.crystals, crystals);
+        earn(account.max_energy, account.level < slower_growth ? 2 : 1);
+        earn(account.crystals, crystals);
         count_achievement(account, level_reached, 1);
         close_invitation(account);
     }
 }
 
 void gain_experience(Hero& hero, int experience) {
-    hero.exp = sum(hero.exp, experience);
+    earn(hero.exp, experience);
     while (hero.level < level_cap(hero.grade) && hero.exp >= experience_for(hero, hero.level + 1)) ++hero.level;
 }
 

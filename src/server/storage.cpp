@@ -8,13 +8,26 @@
 
 #include "engine/files.h"
 #include "engine/json.h"
+#include "engine/type.h"
 #include "server/operations.h"
 
 namespace practice {
 
 using nlohmann::json;
 
-#define FIELDS NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT
+// All members of a record, in any order. It doesn't compile when one is missing: that would be lost at the next start.
+// What the file lacks stays as it is in a new record.
+#define FIELDS(Record, ...)                                      \
+    static void to_json(json& written, const Record& record) {   \
+        [[maybe_unused]] const auto& [__VA_ARGS__] = record;     \
+        ENGINE_EACH(WRITE_FIELD, record, __VA_ARGS__)            \
+    }                                                            \
+    static void from_json(const json& written, Record& record) { \
+        record = {};                                             \
+        ENGINE_EACH(READ_FIELD, record, __VA_ARGS__)             \
+    }
+#define WRITE_FIELD(record, name) written[#name] = record.name;
+#define READ_FIELD(record, name) record.name = written.value(#name, record.name);
 FIELDS(Hero, id, type, grade, level, exp, gold, skin, hp, damage, defense, speed, accuracy)
 FIELDS(HeroCard, id, type, grade, gold)
 FIELDS(Leader, type, grade, gold)
@@ -44,20 +57,13 @@ FIELDS(Vip, points, free_points, free_taken, gifts, offers_1, offers_2)
 FIELDS(GiftTrack, day, taken)
 FIELDS(Battle, mode, level, difficulty, trial, rival, column, depth, begun, answer, location, enemies, boss_beaten,
        answers)
-
 FIELDS(Friends, friends, asking, asked, hearts_sent, hearts_taken, days)
-
 FIELDS(Membership, guild, coins, counted, expeditions, running, back_at, next_expeditions_at)
-
 FIELDS(Talk, with, seen)
 FIELDS(Talks, open, greeted, frame)
-
 FIELDS(Post, codes, inviter, rewards_of_invitations)
-
 FIELDS(Market, sold, vip_level, entered, beginner_packs)
-
 FIELDS(Advertisements, faster_energy_until)
-
 FIELDS(Town, friends, membership, talks, post, market, advertisements)
 FIELDS(Account, server, id, level, exp, gold, crystals, hero_places, frame, name, avatar, slogan, name_changed,
        feedback_given, free_summon, energy, max_energy, hearts, hearts_today, tutorial_step, energy_at, last_login, day,
@@ -74,6 +80,8 @@ FIELDS(Guild, id, name, coins, skills, info, flag, emblem, needed_level, languag
 FIELDS(Message, id, time, writer, frame, guild, to, text, answered, voice_path, voice_seconds)
 FIELDS(World, last_id, players, guilds, chat)
 #undef FIELDS
+#undef WRITE_FIELD
+#undef READ_FIELD
 
 namespace {
 

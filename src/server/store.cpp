@@ -163,7 +163,7 @@ std::string refresh_store_tab(Account& account, const Fields& fields) {
     const int tab = chosen_store_tab(fields);
     if (tab == gold_tab && vip_level(account) < vip_of_first_refresh) throw not_possible;
     int& refreshes = account.shop.refreshes[tab - 1];
-    spend_crystals(account, 100 * refreshes + 100);
+    spend_crystals(account, int64_t(100) * refreshes + 100);
     ++refreshes;
     std::erase_if(account.town.market.sold, [&](int place) { return place / 100 == tab; });
     return join(seconds_a_day - fields.now % seconds_a_day) + "—" + store_tab(account, tab);

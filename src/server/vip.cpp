@@ -35,9 +35,9 @@ std::string give_rewards(Account& account, std::span<const std::array<int, 2>> r
 void add_vip_points(Account& account, int points) {
     const auto gives = [&](Privilege what) { return vip_value(what, vip_level(account)); };
     const int places = gives(Privilege::hero_places), energy = gives(Privilege::energy);
-    account.vip.points += points;
-    account.hero_places += gives(Privilege::hero_places) - places;
-    account.max_energy += gives(Privilege::energy) - energy;
+    earn(account.vip.points, points);
+    earn(account.hero_places, gives(Privilege::hero_places) - places);
+    earn(account.max_energy, gives(Privilege::energy) - energy);
 }
 
 static const SessionOperations vip_operations = {

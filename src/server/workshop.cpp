@@ -52,7 +52,7 @@ int ingots_of(const Artefact& artefact) {
 std::string take_apart(Account& account, std::string_view ids) {
     int ingots = 0;
     for (const Artefact& artefact : give_away(account, ids)) ingots += ingots_of(artefact);
-    account.items["Ingot"] += ingots;
+    earn(account.items["Ingot"], ingots);
     return std::to_string(ingots);
 }
 

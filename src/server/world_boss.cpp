@@ -81,18 +81,17 @@ std::string take_reward(Account& account, const Fields&) {
     const int place = place_for(account.boss.damage_before);
     const PlaceReward& reward = reward_of_place(place);
     account.boss.chat_frame_won |= place <= last_place_with_a_frame;
-    account.crystals += reward.crystals;
-    if (reward.key) ++account.items["Key" + std::to_string(reward.key)];
+    earn(account.crystals, reward.crystals);
+    if (reward.key) earn(account.items["Key" + std::to_string(reward.key)], 1);
     const int eye = dice(0, std::ssize(class_eyes) - 1);
-    account.items[class_eyes[eye]] += reward.eyes;
+    earn(account.items[class_eyes[eye]], reward.eyes);
     return join(first_eye_code + eye, reward.eyes);
 }
 
 std::string buy_try(Account& account, const Fields&) {
-    constexpr int price = 50;
-    spend_crystals(account, price * (account.boss.tries_bought + 1));
-    ++account.boss.tries_bought;
-    ++account.boss.tries;
+    constexpr int64_t price = 50;
+    spend_crystals(account, price * ++account.boss.tries_bought);
+    earn(account.boss.tries, 1);
     return "1";
 }
 

@@ -37,7 +37,7 @@ void give_permanent_keys(int code, Ref<Node> offer, Ref<Node> take, Ref<Node> re
     give({{good_of_code(code), at_once}});
 }
 
-constexpr int first_of_six_rewards = 21;
+constexpr int first_of_six_rewards = 21, last_of_six_rewards = 26;  // what comes beyond is only in the bag
 
 }  // namespace
 
@@ -118,7 +118,7 @@ void IAP_Control::VisualGetRewardEquip(const std::string& value) {
         const auto artefact = read_new_artefact(record);
         if (!artefact) continue;
         add_artefact(*artefact);
-        show_as_reward(*artefact, slot++);
+        if (slot <= last_of_six_rewards) show_as_reward(*artefact, slot++);
     }
     menu.CheckBestArtefact(false);
     Collection::CO->CheckReadyToCollectArt();
@@ -134,7 +134,7 @@ void IAP_Control::VisualGetRewardEquipSpecial(const std::string& value) {
         SpecialArtefact artefact{.id = std::string(record[0])};
         if (artefact.id.empty() || !take_fields(record, {{1, artefact.type}, {2, artefact.level}})) continue;
         add_special_artefact(artefact);
-        show_as_reward(artefact, slot++);
+        if (slot <= last_of_six_rewards) show_as_reward(artefact, slot++);
     }
     Merge::MRG->CheckBestArtefactSpecial(false);
     menu.open_reward_panel();

@@ -99,14 +99,16 @@ TEST_F(Reports, TheArenaTellsOfRankAndPlace) {
     } cases[] = {{true, "290—310—15—12—w—⁐g—5", true, false, "20", "290"},
                  {true, "310—320—15—15—w—⁐", false, true, "10", "280"},
                  {true, "310—320—15—15—l", false, false, "10", "280"},
-                 {false, "320—300—12—15", false, false, "-20", "300"}};
+                 {false, "320—300—12—15", false, false, "-20", "300"},
+                 {false, "290—310—15—15", true, false, "20", "290"}};
     for (auto& [won, answer, new_rank, victory, up, needed] : cases) {
         end(arena_battle, won, answer);
         EXPECT_EQ(battle.Panel_New_Grade_Arena->shown(), new_rank) << answer;
         EXPECT_EQ(battle.Panel_Lose->shown(), !new_rank && !victory) << answer;
+        EXPECT_TRUE(battle.Panel_Victory->shown()) << answer << " stands there";
         EXPECT_EQ(battle.Text_Up_Honor->text, up);
         EXPECT_EQ(battle.Text_New_Rank_Need->text, needed);
-        for (auto& panel : {battle.Panel_Lose, battle.Panel_New_Grade_Arena}) panel->hide();
+        for (auto& panel : {battle.Panel_Lose, battle.Panel_New_Grade_Arena, battle.Panel_Victory}) panel->hide();
     }
 }
 

@@ -60,6 +60,17 @@ TEST_F(ServerChat, APartnerAnswers) {
     EXPECT_EQ(private_chats("m_getOpenChats"), std::vector<std::string>{""});
 }
 
+TEST_F(ServerChat, PeopleTalkOnWhenTheClockWasPutBack) {
+    const int before = std::stoi(chat(1)[0]);
+    const std::string partner = private_chats("m_getOpenChats")[0];
+    chat(4, {{"targetId", partner}, {"text_chat", "Hi"}});
+    now -= 30 * practice::seconds_a_day;
+    chat(1);
+    now += 3600;
+    EXPECT_GT(std::stoi(chat(1)[0]), before + 10);
+    EXPECT_EQ(chat(4, {{"targetId", partner}}).size(), 43u) << "he answers";
+}
+
 TEST_F(ServerChat, RefusesWhomItDoesNotKnow) {
     const auto refused = [](const std::vector<std::string>& answer) { return answer[0]; };
     EXPECT_EQ(refused(chat(2)), "Error: 005");

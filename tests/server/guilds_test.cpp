@@ -165,4 +165,18 @@ TEST_F(PracticeGuilds, ExpeditionsTakeTheirTimeAndBringCoins) {
     EXPECT_EQ(start_value("ann", 34), "0");
 }
 
+TEST_F(PracticeGuilds, NobodyWaitsForAClockThatWasPutBack) {
+    constexpr int month = 30 * 86400, rest = 6 * 3600, longest = 24 * 3600;
+    found("ann");
+    now -= month;
+    EXPECT_EQ(start_value("ann", 31), std::to_string(rest));
+    now += rest;
+    set("ann", "m_refreshTimerExpedition");
+    EXPECT_EQ(set("ann", "m_selectExpedition", {{"value", "1"}}), "1");
+    now -= month;
+    EXPECT_LE(std::stoi(start_value("ann", 33)), longest);
+    now += longest;
+    EXPECT_TRUE(set("ann", "m_rewardExpedition", {{"value", "1"}}).starts_with("1—"));
+}
+
 }  // namespace

@@ -205,6 +205,65 @@ TEST_F(PracticeMarket, VipLevelsCountHere) {
     EXPECT_EQ(ask("m_ChangeAvatarFrame", {{"numberFrame", "6"}}), "1");
 }
 
+// Of all that one can have much of, the least.
+int least(const practice::Account& account) {
+    const practice::Membership& membership = account.town.membership;
+    int least = std::min({account.gold, account.crystals, account.hearts, account.energy, account.max_energy,
+                          account.hero_places, account.vip.points, membership.coins, account.boss.tries,
+                          account.shop.basic_card_days, account.shop.premium_card_days});
+    for (auto& [name, count] : account.items) least = std::min(least, count);
+    for (auto& achievement : account.achievements) least = std::min({least, achievement.progress, achievement.target});
+    return least;
+}
+
+TEST_F(PracticeMarket, WhoHasAsMuchAsCanBeStaysRich) {
+    constexpr int full = std::numeric_limits<int>::max();
+    const auto fill = [&] {
+        account.gold = account.crystals = account.hearts = account.energy = account.max_energy = full;
+        account.hero_places = account.vip.points = account.town.membership.coins = account.boss.tries = full;
+        account.shop.basic_card_days = account.shop.premium_card_days = full;
+        for (const char* item : {"Key1", "Key2", "Key3", "Soul", "Ingot", "Exp_h", "En_b", "MineG", "MineE", "Auto"})
+            account.items[item] = full;
+        for (auto& achievement : account.achievements) achievement.progress = achievement.target = full;
+    };
+    practice::Guild& guild = world.guilds.emplace_back();
+    guild.id = 7, guild.coins = full;
+    account.town.membership.guild = 7;
+    account.arena.place_crystals = account.shop.crystal_ads = 100;
+    account.boss.damage_before = 1;
+    for (auto& [key, product] : shop_rules().products) {
+        fill();
+        buy(key, {{"essence", "1"}, {"set", "1"}, {"class", "1"}});
+        EXPECT_GE(least(account), 0) << key;
+    }
+    const std::string all = std::to_string(full);
+    const std::pair<const char*, Posted> gains[] = {
+        {"m_PurchaseEnergy", {{"valuePuchase", all}}},
+        {"m_load_mineGoldExp", {{"isLoad", "MineG"}, {"Value", all}}},
+        {"m_load_mineGoldExp", {{"isLoad", "MineE"}, {"Value", all}}},
+        {"m_purchaseKeys", {{"typeKey", "1"}, {"quantityKey", "10000"}}},
+        {"m_purchaseGold", {{"typeGold", "1"}}},
+        {"m_getLootDungeon", {}},
+        {"m_getRewardArena", {}},
+        {"m_GetCrystalAds", {}},
+        {"m_BossGlobalReward", {}},
+        {"m_BossGlobalPurchaseTry", {}},
+        {"m_UpgradeHeroSlots", {}},
+        {"m_getRewardQuestAchievement", {{"TypeQuest", "10"}}},
+        {"m_AutoBattle", {{"SelectedLevel", "1"}, {"SelectedDifficult", "1"}, {"Auto_try", "10"}}},
+    };
+    now += practice::seconds_a_day;
+    for (auto& [operation, form] : gains) {
+        fill();
+        account.hero_places = 100;
+        const std::string answer = ask(operation, form);
+        EXPECT_TRUE(answer.find("Error") == answer.npos && answer.find("—-") == answer.npos && answer[0] != '-')
+            << operation << ": " << answer;
+        EXPECT_GE(least(account), 0) << operation;
+    }
+    EXPECT_EQ(guild.coins, full);
+}
+
 TEST_F(PracticeMarket, LampsGetDearer) {
     account.dungeon.lamps = 8;
     account.dungeon.lamp_at = now - 10;

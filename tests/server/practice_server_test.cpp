@@ -499,6 +499,34 @@ TEST_F(PracticeServerTest, DaysAwayUseUpCardsAndEndTheStreak) {
     EXPECT_EQ(after(3), "8 days of the card, 1 in a row");
 }
 
+TEST_F(PracticeServerTest, AClockPutBackTakesNothingAway) {
+    constexpr int hour = 3600, day = 24 * hour;
+    enter_as_guest();
+    PostedFields battle = formation({"1", "0", "0", "0", "0", "0"});
+    battle.insert({{"level", "1"}, {"difficult", "1"}});
+    set("m_LaunchBattleCampaign", battle);
+    const auto income = [&] { return std::stoi(get("m_getLootDungeon")); };
+    // For how long the dungeon has earned, the lamps, and the time gathered for the next one.
+    const auto dungeon = [&] {
+        const auto timers = parts(get("m_check_timeDungAfk_0433"));
+        return timers[0] + " " + timers[2] + " " + timers[3];
+    };
+    const int energy = std::stoi(get("m_GetEnergy"));
+    EXPECT_EQ(dungeon(), "5400 4 0");
+
+    now -= 10 * day;
+    EXPECT_EQ(dungeon(), "0 4 0");
+    EXPECT_EQ(get("m_GetEnergy"), std::to_string(energy) + "—0—0");
+    EXPECT_EQ(income(), 0);
+    EXPECT_EQ(parts(get("m_getArenaHistory_New"))[8], "0") << "seconds since the last battle";
+    now += hour;
+    EXPECT_GT(income(), 0);
+    EXPECT_EQ(get("m_GetEnergy"), std::to_string(energy + 12) + "—0—0");
+    EXPECT_EQ(dungeon(), "0 5 0");
+    now += day;
+    EXPECT_NE(ask("newday2.php", "").find("—1—┬"), std::string::npos) << "the next day is a new one";
+}
+
 TEST_F(PracticeServerTest, WeeklyQuestsBeginAnewWhenASundayHasPassed) {
     for (auto [days, renewed] : {std::pair(4, false), {5, true}, {6, true}, {12, true}}) {
         practice::Account account = practice::new_account(1, 1, now);  // a Tuesday
@@ -640,21 +668,61 @@ TEST_F(PracticeServerTest, TakesLongFormsButNotEndlessOnes) {
     EXPECT_NE(parts(get("m_GetEnergy", {{"list", std::string(10 << 20, 'x')}})).size(), 3);
 }
 
-TEST_F(PracticeServerTest, RequestsThatNeverEndHoldNobodyUp) {
+TEST_F(PracticeServerTest, ALongFormOfEmptyPartsIsEndlessToo) {
     start();
-    sockaddr_in place{};
-    place.sin_family = AF_INET, place.sin_port = htons(port), place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    const auto enter = [&](int parts) {
+        std::string body;
+        for (int i = 0; i < parts; ++i)
+            body += "--b\r\nContent-Disposition: form-data; name=\"" + std::to_string(i) + "\"\r\n\r\n\r\n";
+        const auto answer = httplib::Client("127.0.0.1", port)
+                                .Post("/s3/guest.php", body + "--b--\r\n", "multipart/form-data; boundary=b");
+        return answer && answer->body.starts_with("KEY:");
+    };
+    EXPECT_TRUE(enter(100));
+    EXPECT_FALSE(enter(100'000));
+}
+
+struct BadCallers : PracticeServerTest {
+    std::chrono::steady_clock::time_point begun;
+    double seconds() const { return std::chrono::duration<double>(std::chrono::steady_clock::now() - begun).count(); }
+    // Whoever calls begins a request, and doesn't end it.
+    int call() const {
+        sockaddr_in place{};
+        place.sin_family = AF_INET, place.sin_port = htons(port), place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        const int line = socket(AF_INET, SOCK_STREAM, 0);
+        EXPECT_EQ(connect(line, reinterpret_cast<sockaddr*>(&place), sizeof place), 0);
+        EXPECT_EQ(write(line, "POST /s1", 8), 8);
+        return line;
+    }
+};
+
+TEST_F(BadCallers, HoldNobodyUp) {
+    start();
     std::vector<int> half_open(100);
     for (int& line : half_open) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));  // the system refuses a crowd
-        line = socket(AF_INET, SOCK_STREAM, 0);
-        ASSERT_EQ(connect(line, reinterpret_cast<sockaddr*>(&place), sizeof place), 0);
-        ASSERT_EQ(write(line, "POST /s1", 8), 8);
+        begun = std::chrono::steady_clock::now();
+        line = call();
+        EXPECT_LT(seconds(), 1) << "he was turned away and had to try again";
     }
-    const auto asked = std::chrono::steady_clock::now();
+    begun = std::chrono::steady_clock::now();
     EXPECT_TRUE(post("s3/guest.php", {}).starts_with("KEY:"));
-    EXPECT_LT(std::chrono::steady_clock::now() - asked, std::chrono::seconds(4));
+    EXPECT_LT(seconds(), 4);
     for (const int line : half_open) close(line);
+}
+
+TEST_F(BadCallers, DontKeepAClosedServerOpen) {
+    start();
+    const int line = call();
+    std::jthread writer([line](const std::stop_token& end) {
+        for (; !end.stop_requested(); std::this_thread::sleep_for(std::chrono::milliseconds(50)))
+            send(line, "x", 1, MSG_NOSIGNAL);
+    });
+    EXPECT_TRUE(post("s3/guest.php", {}).starts_with("KEY:"));
+    begun = std::chrono::steady_clock::now();
+    server.reset();
+    EXPECT_LT(seconds(), 3);
+    writer = {};
+    close(line);
 }
 
 }  // namespace

@@ -146,6 +146,22 @@ TEST_F(Crediting, SixPiecesOfEquipment) {
     EXPECT_TRUE(menu.reward_slot[26]->Mythic_Effect->shown());
 }
 
+TEST_F(Crediting, EquipmentForWhichThePanelHasNoRoomIsInTheBag) {
+    std::string pieces = "300—5—1—4—2—12.5", special = "400—1—36";
+    for (int id = 1; id < 8; ++id) {
+        pieces += "—" + std::to_string(300 + id) + "—5—1—4—2—12.5";
+        special += "—" + std::to_string(400 + id) + "—1—36";
+    }
+    for (const auto& [key, answer] : {std::pair("equip_4_3", pieces), {"special_equip_1", special}}) {
+        menu.Panel_reward->hide();
+        credit(key, answer);
+        EXPECT_EQ(rewards(), "21: 22: 23: 24: 25: 26: ");
+        EXPECT_TRUE(menu.Panel_reward->shown()) << key;
+    }
+    EXPECT_EQ(bag.All_Inventory_Art.size(), 8u);
+    EXPECT_EQ(bag.All_Inventory_SpecialArt.size(), 8u);
+}
+
 TEST_F(Crediting, ASkinOnSaleIsSoldOnce) {
     Skin_Control& sale = *Skin_Control::SC;
     sale.Sale_type = {12, 30, 45}, sale.Sale_grade = {6, 7, 9}, sale.Sale_Number = {1, 2, 2}, sale.Sale_Sold = {};

@@ -48,7 +48,9 @@ void Battle_Control::ActivateLoseLogo_Arena() {
     Separator_top_win->position = {0, -160};
 }
 
+// A defeat can bring one, too: then nothing else has opened the panel in which it stands.
 void Battle_Control::ActivateNewGradeArena() {
+    Panel_Victory->show();
     Music::play_sound(soundNewRang);
     Panel_New_Grade_Arena->show();
     Panel_New_Grade_Arena->play();

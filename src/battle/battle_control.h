@@ -172,7 +172,7 @@ private:
     void leave_field();
 
     void end_fight();
-    void hide_old_results();
+    void clear_results();
     void leave_arena();
     void show_defeat();
     void show_stars(int count);

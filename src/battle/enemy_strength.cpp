@@ -9,6 +9,7 @@
 #include "engine/numbers.h"
 #include "guild/guild_skill_tree.h"
 #include "labyrinth/labyrinth.h"
+#include "labyrinth/levels.h"
 #include "trials/trial.h"
 
 namespace {
@@ -79,8 +80,7 @@ void strengthen_in_trial(Unit_Battle& enemy) { wear_artefacts(enemy, read_int(Tr
 bool labyrinth_is_known() { return Labyrinth::selected_location() && Labyrinth::SelectedLevel > 0; }
 
 static float labyrinth_factor(int level) {
-    const float first_levels[] = {1.05f, 1.1f, 1.2f};
-    const float factor = level <= 3 ? at(first_levels, level - 1) : float(level - 3) * 1.2f + 0.1f;
+    const float factor = enemy_factor_of_level(level);
     const int blessings = Labyrinth::selected_location()->changes;
     return blessings > 0 ? std::max(factor - 0.05f * float(blessings), 1.f) : factor - 0.1f * float(blessings);
 }

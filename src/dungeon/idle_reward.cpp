@@ -22,9 +22,8 @@ std::optional<std::array<int, 6>> read_loot(const std::string& answer) {
 
 void put_out_mine_point() {
     const Game_Control& menu = *Game_Control::GC;
-    if (!menu.Red_Point_Adventure->shown()) return;
-    menu.Red_Point_Adventure->show(menu.Red_Point_Lab->shown() || menu.Red_Point_BossGlobal->shown());
     menu.Red_Point_Mine->hide();
+    if (!menu.Red_Point_Lab->shown() && !menu.Red_Point_BossGlobal->shown()) menu.Red_Point_Adventure->hide();
 }
 
 }  // namespace

@@ -8,9 +8,8 @@
 namespace {
 
 // False when there is no free slot.
-bool add(std::string_view mode, Unit& hero, bool after_evolution) {
+bool add(std::string_view mode, Unit& hero, bool after_evolution, std::size_t squad = 0) {
     const Formation& formation = *find_formation(mode);
-    const std::size_t squad = formation.squads.size() > 1 ? Game_Control::GC->selectedWave - 1 : 0;
     const auto slots = slots_of(formation, squad);
     const auto found = free_place(slots, hero.Class_int, [](auto& slot) { return slot && !slot->slotUnit; });
     if (found == slots.end()) return false;
@@ -55,14 +54,15 @@ void point_at_twin(const Formation& formation, const Unit& hero) {
 
 }  // namespace
 
-// The slot is always chosen anew: an evolved hero may change his.
+// The slot is always chosen anew: an evolved hero may change his, though never his wave.
 void Unit::AddUnitInBattleSlot(std::optional<int>, bool afterEvolution) {
     Story::move_on({{3, 4}});
     add("Campaing", *this, afterEvolution);
     repeat_tutorial_hint();
 }
-void Unit::AddUnitInBattleSlotElite(std::optional<int>, bool afterEvolution) {
-    add("CampaingElite", *this, afterEvolution);
+void Unit::AddUnitInBattleSlotElite(std::optional<int> numberSlot, bool afterEvolution) {
+    const std::size_t arranged = Game_Control::GC->selectedWave - 1;
+    add("CampaingElite", *this, afterEvolution, numberSlot ? *numberSlot / squad_size : arranged);
 }
 void Unit::AddUnitInDefenseArena(std::optional<int>, bool afterEvolution) {
     if (add("ArenaDefense", *this, afterEvolution)) defence_changed();

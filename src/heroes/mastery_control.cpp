@@ -2,9 +2,7 @@
 
 #include "engine/words.h"
 #include "heroes/hero_records.h"
-#include "heroes/hero_stat_calculator.h"
-#include "heroes/unit.h"
-#include "menu/game_control.h"
+#include "heroes/roster.h"
 
 OPERATIONS(Mastery_Control, M_UpgradeMastery, M_ChangeMastery, M_UpgradeSun)
 
@@ -17,13 +15,6 @@ float value_of_a_tier(int bonus) {
     if (bonus == 5) return 0.2f;  // accuracy
     if (bonus == 8) return 1;     // critical damage
     return 0.5f;
-}
-
-void renew_stats(Mastery_Unit& type) {
-    for (auto& hero : type.Units) HeroStatCalculator::calculate_own(hero);
-    type.CheckStatMastery();
-    Game_Control::GC->PowerFormation();
-    Unit::SelectedUnit->StatCheckMax(false);
 }
 
 }  // namespace
@@ -50,7 +41,9 @@ void Mastery_Control::MasteryBonusLoad(Ref<Mastery_Unit> typeUnit, int slotMaste
     value = mastery_value(bonusMastery, tier, colorMastery == typeUnit->Class_int);
     if (is_load) return;
     Text_current_bonus_root->text = localized("Mastery_bonus_" + std::to_string(bonusMastery), value);
-    if (change) renew_stats(*typeUnit);
+    if (!change) return;
+    typeUnit->CheckStatMastery();
+    renew_stats(typeUnit->Units);
 }
 
 void Mastery_Control::CheckStatMastery() {

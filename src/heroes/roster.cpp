@@ -5,6 +5,7 @@
 #include "heroes/evolution/evolution_info_tree.h"
 #include "heroes/hero_look.h"
 #include "heroes/hero_records.h"
+#include "heroes/hero_stat_calculator.h"
 #include "heroes/mastery_control.h"
 #include "heroes/skin_control.h"
 #include "menu/game_control.h"
@@ -48,6 +49,12 @@ Ref<Unit> add_to_roster(const RosterHero& record) {
     menu.All_Player_Units.push_back(&hero);
     Unit::SelectedUnit = &hero;
     return &hero;
+}
+
+void renew_stats(const std::vector<Ref<Unit>>& heroes) {
+    for (auto& hero : heroes) HeroStatCalculator::calculate_own(hero);
+    Game_Control::GC->PowerFormation();
+    if (std::ranges::find(heroes, Unit::SelectedUnit) != heroes.end()) Unit::SelectedUnit->StatCheckMax(false);
 }
 
 void show_new_look(const Unit& hero) {

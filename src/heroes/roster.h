@@ -14,6 +14,9 @@ struct RosterHero {
 // Makes his card and selects him.
 Ref<Unit> add_to_roster(const RosterHero& record);
 
+// After a bonus of theirs has changed: their power, that of the formations, and what the hero panel shows.
+void renew_stats(const std::vector<Ref<Unit>>& heroes);
+
 // After his form or skin has changed: on his card, and in every formation.
 void show_new_look(const Unit& hero);
 

@@ -43,10 +43,10 @@ void show_symbols_to_win(const Labyrinth& labyrinth, int level) {
 }
 
 std::string told_of_level(int level) {
-    constexpr int stronger[] = {5, 10, 20, 30, 50, 70, 90, 110, 130, 150, 170, 190, 210, 230, 250};  // per cent
+    const long stronger = std::lround(100 * (enemy_factor_of_level(level) - 1));  // per cent
     const int twice = 2 * level;
-    return localized("Lab_modification_info", stronger[level - 1], twice, level + 6, twice, 10 * level, twice, twice,
-                     level + 4, "+-10", "+-16");
+    return localized("Lab_modification_info", stronger, twice, level + 6, twice, 10 * level, twice, twice, level + 4,
+                     "+-10", "+-16");
 }
 
 std::string told_of_day(int blessings) {

@@ -14,6 +14,12 @@ constexpr LevelEnemies enemies_of_level[labyrinth_levels] = {{3, 1},  {3, 53}, {
                                                              {6, 25}, {6, 78}, {7, 30}, {7, 83},  {8, 36},
                                                              {8, 89}, {9, 42}, {9, 95}, {10, 48}, {10, 100}};
 
+// How many times as strong as elsewhere they are, on a day without blessing or weakening.
+constexpr float enemy_factor_of_level(int level) {
+    constexpr std::array first_levels = {1.05f, 1.1f, 1.2f};
+    return level <= std::ssize(first_levels) ? first_levels.at(level - 1) : float(level - 3) * 1.2f + 0.1f;
+}
+
 // A level that is won without a battle also takes tickets and gives what its enemies would have had.
 constexpr int tickets_for_a_victory = 4;
 

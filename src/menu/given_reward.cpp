@@ -78,7 +78,7 @@ void give(const GivenGoods& goods, const std::string& heroes) {
         credit(*good, count);
         int& total = totals[good->reward_slot];
         total = sum(total, count);
-        menu.add_reward(RewardPanel::RewardSlot(good->reward_slot), shown_count(good->name, std::to_string(total)));
+        menu.add_reward(RewardPanel::RewardSlot(good->reward_slot), std::to_string(total));
         show_soul(at(menu.reward_slot, good->reward_slot), *good, count);
     }
     LoadData::LD->GetInventoryHeroes(heroes, true, true);

@@ -32,8 +32,8 @@ bool use_up(Account& account, const HeroForm& evolving, const Fields& fields, in
     return hero.gold;
 }
 
-// As the game does it: he joins his formations anew, and the world boss meets only those who were chosen for him since
-// they evolved. Which elite wave the player has open only the game knows: here he stays in his own.
+// As the game does it: he joins his formations anew, in the same wave of the elite one, and the world boss meets only
+// those who were chosen for him since they evolved.
 void find_places(Account& account, const Hero& hero) {
     for (const std::string& mode : std::views::keys(account.formations)) {
         auto& [heroes, leaders] = formation(account, mode);

@@ -1,8 +1,10 @@
 // Buying an offer, and what the shop changes once the server has credited it.
 #include "engine/words.h"
 #include "heroes/evolution/form_skins.h"
+#include "heroes/hero_records.h"
 #include "heroes/roster.h"
 #include "heroes/skin_control.h"
+#include "heroes/skin_progress.h"
 #include "menu/game_control.h"
 #include "net/request.h"
 #include "net/server_urls.h"
@@ -49,15 +51,13 @@ void skip_advertisements(int) {
 
 constexpr bool is_sold(int skin) { return skin == 1 || skin == 2; }  // the other one comes by victories
 
-void own_skin(int) {
+// It was bought in today's sale, or in the window of the hero's looks, which shows it at once.
+void own_chosen_skin(int) {
     const FormSkins* skins = form_skins(Shop::Skin_Grade);
-    const Ref<EvolutionInfoTree> tree = at(Game_Control::GC->AllUnits_Evol, Shop::Skin_Type);
-    if (skins && tree && is_sold(Shop::Skin_Number)) {
-        *tree.*skins->is_owned[Shop::Skin_Number] = true;
-        add_skin_avatar(Shop::Skin_Type, skins->form, Shop::Skin_Number + 1);
-    }
+    if (skins && is_hero(Shop::Skin_Type) && is_sold(Shop::Skin_Number))
+        own_skin(Shop::Skin_Type, *skins, Shop::Skin_Number);
     ++Skin_Control::Skin_global_power;
-    if (!Unit::SelectedUnit) return;
+    if (!Unit::SelectedUnit || Unit::SelectedUnit->Type != Shop::Skin_Type) return;
     Skin_Control::SC->ShowPowerText();
     Skin_Control::SC->ShowButtons();
 }
@@ -69,7 +69,7 @@ void own_skin_on_sale(int) {
             sale.Sale_Number[i] == Shop::Skin_Number)
             sale.Sale_Sold[i] = 1;
     sale.ShowSkinsSale();
-    own_skin(0);
+    own_chosen_skin(0);
 }
 
 // Of the page that is shown, whatever the product says.
@@ -128,7 +128,7 @@ const Kind kinds[] = {
     {"mastery_", nullptr, show_eyes, choose_eyes},
     {"contract_", nullptr, show_contracts},
     {"skin_1_sale", own_skin_on_sale, nullptr, choose_skin},
-    {"skin_", own_skin, nullptr, choose_skin},
+    {"skin_", own_chosen_skin, nullptr, choose_skin},
     {"forever_key_", open_daily_keys, show_keys},
 };
 constexpr Kind unknown{};

@@ -3,6 +3,7 @@
 #include "battle/results/return_from_battle.h"
 #include "campaign/campaing_level.h"
 #include "engine/words.h"
+#include "main_scene.h"
 #include "result_stage.h"
 #include "trials/trial.h"
 
@@ -82,6 +83,19 @@ TEST_F(Results, AgainstTheWorldBossADefeatIsAVictory) {
     EXPECT_TRUE(battle.Panel_Victory->shown() && ReturnFromBattle::_needLoad);
     EXPECT_FALSE(battle.Panel_Lose->shown() || battle.Unit_exp_win[0]->node()->shown());
     EXPECT_FALSE(is_second_star_won());
+}
+
+// In the real scene, whose texts come into view with words of their own.
+TEST(ResultScreenTest, BeginsWithTheDamageToTheWorldBoss) {
+    MainScene game;
+    const auto load = load_scene_beside("Battle");
+    while (!load->scene) advance(0);
+    load->scene->first_root()->show();
+    end_battle(*Battle_Control::BC, boss_battle, false);
+    Battle_Control::BC->ActivateWinLogo();
+    game.run(0.1f);
+    EXPECT_EQ(Battle_Control::BC->Win_Logo->text, localized("damage_to_boss", 0));
+    LoadData_Battle::battle_type = 0;
 }
 
 TEST_F(Results, TheArenaShowsADefeatWhenItsPriceIsKnown) {
@@ -206,6 +220,14 @@ TEST_F(EliteResults, ALevelIsWonWithTheLastOfItsWaves) {
     EXPECT_EQ(what_is_left(), one);
     win(3);
     EXPECT_EQ(what_is_left(), "");
+}
+
+TEST_F(EliteResults, ShowNothingOfTheWorldBoss) {
+    end(boss_battle, false);
+    LoadData_Battle::battle_type = elite_battle;
+    win(1);
+    EXPECT_EQ(battle.Win_Logo->text, localized("victory"));
+    EXPECT_TRUE(battle.Star_places->shown());
 }
 
 TEST_F(EliteResults, AWaveKeepsItsBestStars) {

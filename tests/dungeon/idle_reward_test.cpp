@@ -42,6 +42,7 @@ TEST_F(IdleReward, IsPaidOutFromHalfAMinuteOn) {
     EXPECT_EQ(menu.reward_slot[0]->Text_count_reward->text + menu.reward_slot[3]->Text_count_reward->text, "15002");
     EXPECT_EQ(dungeon.time_dungeon_afk, 0);
     EXPECT_EQ(dungeon.ButtonGetAuto->material, "Grayscale");
+    EXPECT_FALSE(menu.Red_Point_Mine->shown());
     EXPECT_TRUE(menu.Panel_reward->shown());
     EXPECT_FALSE(moves());
     Ref<Control_Panel>(menu.Panel_reward->get<Control_Panel>())->ClosePanel();

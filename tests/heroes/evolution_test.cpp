@@ -130,6 +130,18 @@ TEST_F(SlayerEvolves, AndKeepsHisPlaceAndWhatHeWears) {
     EXPECT_EQ(shown(), "201 100");
 }
 
+TEST_F(SlayerEvolves, AndStaysInHisWaveWhicheverIsArranged) {
+    menu.selectedWave = 2;
+    slayer.AddUnitInBattleSlotElite({}, false);
+    menu.selectedWave = 1;
+    stage.network.queue(answer);
+    start();
+    const Formation& formation = *find_formation("CampaingElite");
+    EXPECT_FALSE(has_hero(slots_of(formation, 0)));
+    EXPECT_TRUE(has_hero(slots_of(formation, 1)));
+    EXPECT_TRUE(menu.All_Player_Units[0]->SelectedCampaingSlotElite);
+}
+
 TEST_F(SlayerEvolves, NothingHappensWithoutAReadableAnswer) {
     stage.network.queue(std::nullopt);
     stage.network.queue("Error: 009");
@@ -187,7 +199,9 @@ TEST_F(Evolution, LostSoulsComeBackUnlessTheyAreSpent) {
     Inventory::Inv->Souls = 6000;
     const auto fill_all = [&] {
         open_fusion(knight, 9);
+        warriors.alpha_anim->opacity = 0;  // the bag was left while it faded in
         slot(1).FusionSort();
+        EXPECT_EQ(warriors.alpha_anim->opacity, 1);
         EXPECT_TRUE(warriors.node()->shown() && !any.node()->shown() && !mages.node()->shown());
         fill(1, warriors), fill(2, any), fill(3, any);
         EXPECT_TRUE(menu.Button_Start_Evolution->takes_touches);

@@ -33,7 +33,7 @@ TEST_F(GoodsTest, AnAnswerGivesThemByTheirCodes) {
     constexpr std::pair<const char*, const char*> answers[] = {{"7—120—7—30", "6 150;"},
                                                                {"9—10—2—5—", "1 5;8 10;"},
                                                                {"0—4—9—1—99—2", "8 1;"},
-                                                               {"7—150000", "6 150.0k;"},
+                                                               {"1—310000—1—557", "0 310557;"},
                                                                {"9—1‗5—5‗7—x", "unreadable"},
                                                                {"9—1‗7—x", "8 1;"},
                                                                {"", ""},
@@ -43,7 +43,7 @@ TEST_F(GoodsTest, AnAnswerGivesThemByTheirCodes) {
                                                                {"fine", "unreadable"}};
     for (auto [answer, shown] : answers) EXPECT_EQ(panel(answer), shown) << answer;
     EXPECT_EQ(Game_Control::Crystals, 5);
-    EXPECT_EQ(Inventory::Inv->Exp_heroes_bottle, 150150);
+    EXPECT_EQ(Inventory::Inv->Exp_heroes_bottle, 150);
 }
 
 TEST_F(GoodsTest, LostSoulsShareASlotThatShowsTheLast) {

@@ -289,6 +289,16 @@ TEST_F(LabyrinthLevelChoice, TellsWhatEachLevelTakesAndGives) {
     EXPECT_EQ(labyrinth.Text_count_try->text, localized("Try_lab", "<#FF4B4B>", 0));
 }
 
+TEST_F(LabyrinthLevelChoice, TellsHowStrongTheEnemiesAreInBattle) {
+    here.levelLocation = labyrinth_levels;
+    labyrinth.PreviewLevel(here);
+    for (auto [level, stronger] : std::map<int, int>{{1, 5}, {3, 20}, {4, 30}, {5, 150}, {15, 1350}}) {
+        labyrinth.SelectDiffucult(level);
+        const std::string told = " +" + std::to_string(stronger) + "%";
+        EXPECT_NE(labyrinth.Text_modificator->text.find(told), std::string::npos) << labyrinth.Text_modificator->text;
+    }
+}
+
 TEST_F(LabyrinthLevelChoice, TellsWhatTheDayMakesOfIt) {
     const auto told = [&](int changes) {
         here.changes = changes;

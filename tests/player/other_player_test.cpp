@@ -58,6 +58,9 @@ TEST_F(OtherPlayerTest, WithHisHeroesAndTheirLeader) {
     EXPECT_TRUE(slots[0]->GoldRamka->shown() && slots[0]->Stars_icon->shown());
     EXPECT_FALSE(slots[1]->node()->shown());
     EXPECT_TRUE(profile.Empty_Slot_AnotherHero[1]->shown());
+    for (std::size_t place = 0; place < slots.size(); ++place)
+        EXPECT_EQ(slots[place]->node()->world_position(), profile.Empty_Slot_AnotherHero[place]->world_position());
+    EXPECT_GT(slots[2]->node()->world_position().x, profile.Empty_Slot_AnotherHero[1]->world_position().x);
     EXPECT_FALSE(slots[2]->GoldRamka->shown());
     // The leader's own type stands there twice.
     EXPECT_TRUE(slots[0]->Leader_Connect->shown() && slots[3]->Leader_Connect->shown());

@@ -3,8 +3,11 @@
 #include "campaign/campaing_level.h"
 #include "dungeon/dungeon_control.h"
 #include "guild/guild.h"
-#include "heroes/evolution/evolution_info_tree.h"
+#include "heroes/evolution/form_skins.h"
+#include "heroes/hero_stat_calculator.h"
+#include "heroes/roster.h"
 #include "heroes/skin_control.h"
+#include "heroes/skin_progress.h"
 #include "items/inventory.h"
 #include "mode_screens.h"
 #include "player/energy_control.h"
@@ -168,9 +171,10 @@ TEST_F(Crediting, ASkinOnSaleIsSoldOnce) {
     sale.ShowSkinsSale();
     const int power = Skin_Control::Skin_global_power;
     answers["m_purchaseOffer"] = "1";
-    shop.SelectSkinSale(1);
-    shop.start(shop.Purchase("skin_1_sale"));
+    node("Panel_Skin_Sale").show();
+    sale.Button_Purchase_skin_Akcia_2->tap();
     run(0.5f);
+    EXPECT_EQ(asked("m_purchaseOffer"), 1);
     const Form sent = last_form();
     EXPECT_EQ(sent["product"] + " " + sent["type"] + " " + sent["grade"] + " " + sent["number"], "skin_1_sale 30 7 2");
     EXPECT_EQ(sale.Sale_Sold, (std::array{0, 1, 0}));
@@ -180,6 +184,37 @@ TEST_F(Crediting, ASkinOnSaleIsSoldOnce) {
     EXPECT_TRUE(menu.AllUnits_Evol[30]->skin_7_2);
     EXPECT_FALSE(menu.AllUnits_Evol[30]->skin_7_1);
     EXPECT_EQ(Skin_Control::Skin_global_power, power + 1);
+}
+
+TEST_F(Crediting, ASkinStrengthensAllHeroesInItsFormAtOnce) {
+    const auto add = [](int grade) {
+        const Ref<Unit> hero = add_to_roster({.type = 30, .grade = grade, .hp = 1000, .damage = 100});
+        HeroStatCalculator::calculate_own(hero);
+        return hero;
+    };
+    const Ref<Unit> hero = add(7), other_form = add(6);
+    hero->AddUnitInBattleSlot({}, true);
+    hero->OpenPanelUnit();
+    const int health = hero->HP, health_of_other = other_form->HP;
+    const std::string shown = menu.Text_Info_Unit_HP->text;
+    const Decimal formation = Game_Control::PowerCampaingUnits;
+    answers["m_purchaseOffer"] = "1";
+    tap("Skins");
+    tap("Button_Purchase_skin_1");
+    EXPECT_EQ(asked("m_purchaseOffer"), 1);
+    EXPECT_NEAR(hero->HP, 1.05 * health, 1);
+    EXPECT_EQ(other_form->HP, health_of_other);
+    EXPECT_NE(menu.Text_Info_Unit_HP->text, shown);
+    EXPECT_GT(Game_Control::PowerCampaingUnits, formation);
+
+    Unit::SelectedUnit = {};  // as when today's sale is opened right after the start
+    Skin_Control::SC->Sale_type = {30}, Skin_Control::SC->Sale_grade = {7}, Skin_Control::SC->Sale_Number = {2};
+    shop.SelectSkinSale(0);
+    credit("skin_1_sale", "1");
+    EXPECT_NEAR(hero->HP, 1.1 * health, 1);
+
+    count_skin_wins(std::vector(free_skin_progress, std::array{30, 7}));
+    EXPECT_NEAR(hero->HP, 1.15 * health, 1);
 }
 
 TEST_F(Crediting, GoldForCrystals) {

@@ -19,8 +19,8 @@ static void hide_fighter(const Unit_Battle& unit) {
     unit.immortal_effect->hide();
 }
 
-// Of an earlier battle on this screen.
-void Battle_Control::hide_old_results() {
+// What an earlier battle has left on this screen.
+void Battle_Control::clear_results() {
     for (const auto& part : {Win_Logo, Win_Logo_Arena, BluePanel_Win, Sun_Shaft, Back_line_wave_end,
                              Panel_New_Level_Player, Panel_New_Grade_Arena, Tutorial_Show_Click_ExitBattle})
         part->hide();
@@ -30,12 +30,14 @@ void Battle_Control::hide_old_results() {
     }
     for (const auto& card : Unit_exp_win) card->node()->hide();
     Panel_Victory->image_on = true;
+    Win_Logo->text = localized("victory");
+    Star_places->show();
     Text_Button_ExitToMenu->show();
     Button_RestartWin->picture = Button_blue;
 }
 
 void Battle_Control::end_fight() {
-    hide_old_results();
+    clear_results();
     game_clock.scale = 1;
     soundNewRang->sound->set_volume(Music::_Sound ? 1 : 0);
     if (Music::Mus) Music::Mus->Menu_Music_source->sound->on = false;
@@ -81,9 +83,8 @@ void Battle_Control::Win() {
     if (mode == trial_battle) use_up_try(*this);
     Panel_Victory->show();
     Panel_Victory->play();
-    Star_places->show(mode != boss_battle);
-    Win_Logo->text = localized("victory");
     if (mode == boss_battle) {
+        Star_places->hide();
         show_stars(0);
         at(Stars_Anim, 2)->hide();
         const Fighter boss = at(All_Enemy_Slots, 4);

@@ -90,11 +90,16 @@ void take_lock(const Unit& before, Unit& hero) {
 
 // The world boss meets only heroes who were chosen for him since they evolved.
 void take_places(Unit& before, Unit& hero) {
-    std::vector<void (Unit::*)(std::optional<int>, bool)> ways;
-    for (const Formation& formation : formations)
-        if (before.*formation.slot_of_hero && formation.mode != "BossGlobal") ways.push_back(formation.add);
+    const Game_Control& menu = *Game_Control::GC;
+    std::vector<std::pair<const Formation*, int>> places;
+    for (const Formation& formation : formations) {
+        const Ref<Slot> slot = before.*formation.slot_of_hero;
+        if (!slot || formation.mode == "BossGlobal") continue;
+        const auto& slots = menu.*formation.slots;
+        places.emplace_back(&formation, std::ranges::find(slots, slot) - slots.begin());
+    }
     leave_formations(before);
-    for (auto add : ways) (hero.*add)({}, true);
+    for (auto [formation, number] : places) (hero.*formation->add)(number, true);
     SendData::SD->block_arenasave_exit = false;  // the server has put him there, too
 }
 

@@ -80,9 +80,11 @@ void Links::FusionSort() {
         const bool offered = free && hero != evolving && (bound || !hero->isBlock);
         hero->node()->show(offered && can_be_fused(form, {hero->Type, hero->Grade}, bound));
     }
+    const std::vector<Ref<Item>> souls = lost_souls();
+    for (auto& soul : souls) soul->node()->show(soul->Count > 0 && can_be_fused(form, soul->art_class_bonus, bound));
+    // The player may have left their own list before they had faded in.
     set_opacity(menu.All_Player_Units, 1);
-    for (auto& soul : lost_souls())
-        soul->node()->show(soul->Count > 0 && can_be_fused(form, soul->art_class_bonus, bound));
+    set_opacity(souls, 1);
     Story::move_on({{36, 37}, {38, 39}, {40, 41}});
 }
 

@@ -56,7 +56,6 @@ Options read_options(std::span<char*> words) {
 }
 
 void open_data(const std::filesystem::path& folder) {
-    std::filesystem::create_directories(folder);
     platform.data = folder;
     platform.settings = Settings(folder / "settings.json");
     set_language(platform.settings.get("Language", "English"));
@@ -101,6 +100,16 @@ void run_by_the_clock(Screen& screen) {
     }
 }
 
+// It would undo what the first one does: each keeps its world in memory and writes it whole.
+void refuse_second_start(const std::filesystem::path& folder, bool by_script) {
+    if (by_script) throw std::runtime_error(folder.string() + ": the game is running with this folder already");
+    Screen screen(true);
+    draw_frame = [&] { screen.draw(); };
+    const ScenesClose at_the_end;
+    open_scene("Second_start");
+    run_by_the_clock(screen);
+}
+
 void run(const Options& options) {
     Script script;
     script.server.beginning.account = "new";
@@ -110,6 +119,10 @@ void run(const Options& options) {
     std::filesystem::path folder = options.data;
     std::optional<TemporaryFolder> own_folder;
     if (folder.empty()) folder = options.script.empty() ? data_folder() : own_folder.emplace().path;
+    std::filesystem::create_directories(folder);
+    if (std::filesystem::equivalent(folder, game_folder() / "data"))
+        throw std::runtime_error(folder.string() + ": the game's own files lie there");
+    if (!lock_folder(folder)) return refuse_second_start(folder, !options.script.empty());
     open_data(folder);
     auto practice_server = find_server(script.server);
 

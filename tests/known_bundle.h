@@ -3,6 +3,7 @@
 //     EXPECT_EQ(card->picture, Picture("b_Angel_4a"));
 #pragma once
 
+#include <fstream>
 #include <thread>
 
 #include "engine/temporary_folder.h"
@@ -11,7 +12,7 @@
 
 inline void load_known_bundle() {
     TemporaryFolder folder;
-    practice::make_bundle(folder / "bundle");
+    std::ofstream(folder / "bundle") << practice::make_bundle();
     BundleHolder::LoadedBundle.load(folder / "bundle");
     while (BundleHolder::LoadedBundle.loading()) std::this_thread::yield();
 }

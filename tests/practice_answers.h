@@ -22,8 +22,7 @@ struct PracticeAnswers {
 
     PracticeAnswers() {
         const TemporaryFolder folder;
-        practice::make_bundle(folder / "bundle");
-        bundle = read_file(folder / "bundle").value();
+        bundle = practice::make_bundle();
         addresses.content_host = "http://content";
         BundleHolder::connect();
         world = practice::load_world(folder / "none");  // the practice accounts

@@ -211,7 +211,7 @@ Task<> SendData::fight_again(bool as_it_was) {
             for (int place = 0; const int hero : LoadData_Battle::LB->team)
                 form.add("Unit_id_" + std::to_string(place++), hero);
         Reply reply = co_await post(ServerUrls::StatSetUrl, form, {.changes = !in_waves});
-        while (in_waves && !reply.arrived) {  // the other waves would be lost
+        while (in_waves && (!reply.arrived || reply.is_unsaved())) {  // the other waves would be lost
             co_await seconds(1);
             reply = co_await post_quietly(ServerUrls::StatSetUrl, form, {.changes = false});
         }

@@ -1,5 +1,7 @@
 #include "engine/files.h"
 
+#include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <cstdlib>
@@ -48,6 +50,11 @@ std::filesystem::path data_folder() {
     return folder;
 }
 
+bool lock_folder(const std::filesystem::path& folder) {
+    const int file = open((folder / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    return flock(file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;  // where nothing can be locked, one can play
+}
+
 std::optional<std::string> read_file(const std::filesystem::path& file) {
     std::error_code error;
     auto size = std::filesystem::file_size(file, error);
@@ -63,6 +70,7 @@ std::filesystem::path set_aside(const std::filesystem::path& file) {
     for (int n = 1; aside.empty() || std::filesystem::exists(aside, error); ++n)
         aside = file.string() + ".unreadable-" + std::to_string(n);
     std::filesystem::rename(file, aside, error);
+    unreadable_files.push_back(error ? file : aside);
     return error ? std::filesystem::path() : aside;
 }
 

@@ -14,6 +14,9 @@ std::filesystem::path data_folder();
 std::map<std::string, std::filesystem::path> files_by_name(const std::filesystem::path& folder,
                                                            const std::string& extension);
 
+// Keeps the folder to this process until it ends, however it does. False: another process has it.
+[[nodiscard]] bool lock_folder(const std::filesystem::path& folder);
+
 std::optional<std::string> read_file(const std::filesystem::path& file);
 
 // "FILE:LINE: ", for the message about a mistake in its text.
@@ -28,3 +31,5 @@ void remove_leftovers(const std::filesystem::path& file);
 // Gives a file that makes no sense a new name, so that it is never overwritten: FILE.unreadable-1 or the next that is
 // free. Empty: it can't be moved.
 std::filesystem::path set_aside(const std::filesystem::path& file);
+// Where what made no sense in this run lies now.
+inline std::vector<std::filesystem::path> unreadable_files;

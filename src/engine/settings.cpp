@@ -20,14 +20,17 @@ std::optional<Settings::Value> value_of(const json& stored) {
 
 std::optional<Values> read_values(const std::filesystem::path& file) {
     auto text = read_file(file);
-    json stored = text ? json::parse(*text, nullptr, false) : json();
+    constexpr bool throws = false, may_hold_comments = true;
+    json stored = text ? json::parse(*text, nullptr, throws, may_hold_comments) : json();
     if (!stored.is_object()) return std::nullopt;
     Values values;
     for (auto& [key, each] : stored.items()) {
         if (each.is_null()) continue;  // how a float that is no number was stored
-        auto value = value_of(each);
-        if (!value) return std::nullopt;
-        values[key] = *value;
+        if (auto value = value_of(each)) {
+            values[key] = *value;
+        } else {
+            std::cerr << file << ": what stands for \"" << key << "\" can't be read; the game goes on without it.\n";
+        }
     }
     return values;
 }

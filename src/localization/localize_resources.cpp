@@ -20,7 +20,7 @@ void LocalizeResources::SaveDataEditor(const nlohmann::json& value, const std::f
 // None for the ids in front, and for what is no language.
 using Columns = std::vector<std::optional<SupportedLanguage>>;
 
-static Columns read_headings(std::string_view line) {
+static Columns read_headings(std::string_view line, const std::string& place) {
     Columns columns;
     for (std::string_view cell : split(line, ";")) {
         columns.push_back(columns.empty() ? std::nullopt : language_named(trim(cell)));
@@ -28,6 +28,8 @@ static Columns read_headings(std::string_view line) {
             report(std::string(cell) +
                    " is not a supported language. Check the spelling or add it inside Settings Window");
     }
+    if (std::ranges::none_of(columns, &std::optional<SupportedLanguage>::has_value))
+        throw std::runtime_error(place + "no language is named here, as in WordId;English;German");
     return columns;
 }
 
@@ -48,18 +50,24 @@ std::vector<LocalizeData> LocalizeResources::LoadCsv(const std::filesystem::path
     if (!bytes || !is_utf8(*bytes)) throw std::runtime_error(file.string() + ": can't be read as text in UTF-8");
     std::string_view text = *bytes;
     if (text.starts_with(byte_order_mark)) text.remove_prefix(byte_order_mark.size());
-    const Fields lines = split(text, "\n");
-    const Columns columns = read_headings(lines[0]);
+    Fields lines = split(text, "\n");
+    const auto place_of = [&](std::string_view line) { return place_in(file, *bytes, line.data() - bytes->data()); };
+    for (std::string_view& line : lines)
+        if (line.ends_with('\r')) line.remove_suffix(1);
+    const Columns columns = read_headings(lines[0], place_of(lines[0]));
+    const auto end = std::ranges::find(lines, "");
+    const auto lost = std::find_if(end, lines.end(), [](std::string_view line) { return !line.empty(); });
+    if (lost != lines.end())
+        throw std::runtime_error(place_of(*lost) + "the table ends at the empty line before this one");
 
     std::vector<LocalizeData> table;
-    for (std::size_t i = 1; i < lines.size() && !lines[i].empty(); ++i) {
-        std::string line(lines[i]);
+    for (std::string_view whole : std::ranges::subrange(lines.begin() + 1, end)) {
+        std::string line(whole);
         replace_all(line, "/;", "{comma}");
         const Fields cells = split(line, ";");
         if (cells[0].empty()) continue;
         if (cells.size() > columns.size())
-            throw std::runtime_error(place_in(file, *bytes, lines[i].data() - bytes->data()) +
-                                     "there are more texts than languages");
+            throw std::runtime_error(place_of(whole) + "there are more texts than languages");
         table.push_back(read_entry(cells, columns));
     }
     return table;

@@ -39,6 +39,8 @@ struct Reply {
     bool lost = false;  // it failed, but the server may have done what was asked: the game looks that up by itself
 
     bool is_error() const;
+    // The server's disk is full: nothing was done, and the same can be sent again.
+    bool is_unsaved() const { return text == "Error: cannot_save"; }
     explicit operator bool() const { return arrived && !is_error(); }
 };
 

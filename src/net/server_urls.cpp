@@ -1,6 +1,5 @@
 #include "net/server_urls.h"
 
-#include "engine/platform.h"
 #include "engine/touch.h"
 #include "start/server_select.h"
 
@@ -33,13 +32,11 @@ void ServerUrls::SwitchServer(int NewServer) {
                                                               {&AdsUrl, "/ads.php"},
                                                               {&SkinsUrl, "/skins.php"}};
     for (auto& [url, path] : endpoints) *url = world(ActiveServer) + path;
-    platform.settings.set("serv", ActiveServer);
 }
 
 void ServerUrls::SwitchAnotherServer(int NewServer) {
     ViewedServer = NewServer;
     OtherStatGetUrl = world(ViewedServer) + "/stat_get.php";
-    platform.settings.set("serv", ActiveServer);
 }
 
 bool ServerUrls::mostly_changes(const std::string& url) {

@@ -10,7 +10,7 @@ struct ServerUrls {
     static inline std::string OtherStatGetUrl;
     static inline std::string ViewerStatGetUrl, ViewerChatUrl, ViewerMailUrl, ViewerBaseUrl, CountryUrl;
 
-    // Selects the player's server and remembers it for the next start.
+    // Selects the player's server. The next start goes to the one whose session has opened.
     static void SwitchServer(int NewServer);
     static void SwitchAnotherServer(int NewServer);
 

@@ -73,11 +73,6 @@ std::string packed(const std::vector<std::string>& names) {
 
 std::filesystem::path bundle_names() { return game_folder() / "data/server/bundle.txt"; }
 
-void make_bundle(const std::string& file, const std::filesystem::path& names) {
-    const std::string bundle = packed(read_names(names));
-    remove_leftovers(file);
-    if (read_file(file) == bundle) return;  // a full disk is no reason not to play then
-    if (const std::error_code error = replace_file(file, bundle)) throw std::system_error(error, file);
-}
+std::string make_bundle(const std::filesystem::path& names) { return packed(read_names(names)); }
 
 }  // namespace practice

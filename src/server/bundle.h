@@ -7,8 +7,8 @@ namespace practice {
 // The designer's list of all pictures and sounds.
 std::filesystem::path bundle_names();
 
-// Makes a resource bundle that holds, by name, an empty entry for each of them: the game draws a placeholder. A mistake
-// in the list throws with its line. The file is only written when it changes.
-void make_bundle(const std::string& file, const std::filesystem::path& names = bundle_names());
+// The bytes of a resource bundle that holds, by name, an empty entry for each of them: the game draws a placeholder. A
+// mistake in the list throws with its line.
+std::string make_bundle(const std::filesystem::path& names = bundle_names());
 
 }  // namespace practice

@@ -16,7 +16,7 @@ struct Refusal {
 inline constexpr Refusal session_taken_over{"Error: 001"}, unknown_login{"Error: 002"}, too_expensive{"Error: 003"},
     text_not_allowed{"Error: 008"}, not_possible{"Error: 009"}, roster_full{"Error: 060"},
     account_blocked{"Error: 1001"}, too_little_energy{"Error 112"}, no_tries_left{"Error: 10007"},
-    unknown_code{"Error: unknown_code"};
+    unknown_code{"Error: unknown_code"}, cannot_save{"Error: cannot_save"};
 
 // The form of one request, with what else an operation may look at.
 struct Fields {

@@ -76,6 +76,7 @@ struct PracticeServer::Inside : std::enable_shared_from_this<Inside> {
     std::string file;
     PracticeOptions options;
     World world;
+    std::string own_bundle;  // handed out when the options name none
     std::mutex one_at_a_time;
     HttpServer http;
     std::thread thread;
@@ -162,10 +163,15 @@ struct PracticeServer::Inside : std::enable_shared_from_this<Inside> {
         return text;
     }
 
+    std::shared_ptr<std::istream> open_bundle() const {
+        if (options.bundle.empty()) return std::make_shared<std::istringstream>(own_bundle);
+        return std::make_shared<std::ifstream>(options.bundle, std::ios::binary);
+    }
+
     void hand_out_bundle(const Request& request, Response& response) {
-        auto bundle = std::make_shared<std::ifstream>(options.bundle, std::ios::binary | std::ios::ate);
+        const auto bundle = open_bundle();
         if (!*bundle) return void(response.status = 404);
-        const int64_t size = bundle->tellg();
+        const int64_t size = bundle->seekg(0, std::ios::end).tellg();
         for (auto [first, last] : request.ranges)
             if (std::max(first, last) >= size) return void(response.status = 416);  // the library would send nonsense
         const std::lock_guard lock(one_at_a_time);
@@ -197,8 +203,7 @@ int PracticeServer::start() {
     guild_design();
     leader_design();
     letter_design();
-    std::string& bundle = inside->options.bundle;
-    if (bundle.empty()) make_bundle(bundle = inside->file + ".bundle");
+    if (inside->options.bundle.empty()) inside->own_bundle = make_bundle();
     inside->set_routes();
     const int port = inside->bind();
     inside->started = std::chrono::steady_clock::now();

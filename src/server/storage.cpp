@@ -149,8 +149,13 @@ World load_world(const std::string& file) {
     }
 }
 
-void save_world(const World& world, const std::string& file) {
-    if (const std::error_code error = replace_file(file, json(world).dump())) throw std::system_error(error, file);
+void save_world(const World& world, const std::string& file) { save_file(file, json(world).dump()); }
+
+void save_file(const std::filesystem::path& file, std::string_view bytes) {
+    const std::error_code error = replace_file(file, bytes);
+    if (!error) return;
+    std::cerr << "practice server: " << file << ": " << error.message() << '\n';
+    throw cannot_save;
 }
 
 std::string account_of(const std::string& mail, const std::string& otherwise) {

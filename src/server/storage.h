@@ -11,6 +11,8 @@ World load_world(const std::string& file);
 
 // Puts the new state in the old one's place. A crash on the way leaves the old one whole.
 void save_world(const World& world, const std::string& file);
+// The same for any file. A full disk refuses the request.
+void save_file(const std::filesystem::path& file, std::string_view bytes);
 
 // What a player owns who enters for the first time, from data/server/accounts: "new" has next to nothing, "rich" much.
 Account new_account(int server, int id, int64_t now, const std::string& name = "rich");

@@ -24,9 +24,10 @@ void keep_voice(Message& message, const Fields& fields) {
     const int length = fields.number("voice_duration");
     if (!voice.starts_with("RIFF") || length < 0 || length > longest) throw not_possible;
 
-    std::filesystem::create_directories(fields.voices);
+    std::error_code unwritable;  // then the voice can't be saved either
+    std::filesystem::create_directories(fields.voices, unwritable);
     drop_forgotten_voices(*fields.world, fields.voices);
-    if (const std::error_code error = replace_file(fields.voices / name, voice)) throw std::system_error(error, name);
+    save_file(fields.voices / name, voice);
     message.voice_path = web_folder + name;
     message.voice_seconds = length;
 }

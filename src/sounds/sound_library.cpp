@@ -17,12 +17,18 @@ using std::filesystem::path;
 
 path scores_folder() { return game_folder() / "data/sounds"; }
 
-// Another one for every change of a score or of the way in which it is played.
+// A number: another one for every change of a score or of the way in which it is played.
 std::string edition() {
     constexpr int way_of_playing = 1;  // to count up when the same scores sound different
     std::string all = std::to_string(way_of_playing);
     for (auto& [name, file] : files_by_name(scores_folder(), ".json")) all += name + read_file(file).value_or("");
     return std::to_string(std::hash<std::string>()(all));
+}
+
+// The player's folder may hold files of his own.
+bool is_edition(const std::filesystem::directory_entry& found) {
+    const auto is_digit = [](char c) { return c >= '0' && c <= '9'; };
+    return found.is_directory() && std::ranges::all_of(found.path().filename().string(), is_digit);
 }
 
 std::string wav_file(const std::vector<std::int16_t>& samples) {
@@ -86,7 +92,7 @@ void SoundLibrary::make_all(const std::stop_token& stop) const {
     setpriority(PRIO_PROCESS, 0, 10);  // of this thread alone: frames go first
     std::error_code ignored;
     for (auto& other : std::filesystem::directory_iterator(folder_.parent_path(), ignored))
-        if (other.path() != folder_) std::filesystem::remove_all(other, ignored);
+        if (is_edition(other) && other.path() != folder_) std::filesystem::remove_all(other, ignored);
     std::vector<std::pair<double, std::string>> by_length;  // sounds are wanted sooner than music
     for (auto& [name, score] : scores_) by_length.emplace_back(score.length, name);
     std::ranges::sort(by_length);

@@ -6,7 +6,8 @@
 #include "start/login.h"
 #include "start/persistent_background.h"
 #include "start/reg_guest.h"
+#include "start/second_start.h"
 #include "start/server_select.h"
 
 COMPONENTS(DownloadAssetBundle, GlobalTimeSender, GoogleServicesChecker, Load_Scene, Login, PersistentBackground,
-           Reg_Guest, Server_select)
+           Reg_Guest, Second_Start, Server_select)

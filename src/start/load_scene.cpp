@@ -1,8 +1,10 @@
 #include "start/load_scene.h"
 
+#include "engine/files.h"
 #include "engine/label.h"
 #include "engine/numbers.h"
 #include "engine/platform.h"
+#include "engine/words.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "net/request.h"
@@ -18,14 +20,24 @@ void Load_Scene::wake() {
 }
 
 void Load_Scene::first_step() {
-    // A token that has just come is stored when its session has opened.
-    if (Game_Control::Key.empty()) Game_Control::Key = platform.settings.get("key", "");
+    tell_unreadable_files();
+    // What has just been chosen goes first: it is stored when its session has opened.
+    const bool is_chosen = !Game_Control::Key.empty();
+    if (!is_chosen) Game_Control::Key = platform.settings.get("key", "");
     if (Game_Control::Key.empty()) {
         start(CheckClientVersion());
         return;
     }
-    ServerUrls::SwitchServer(platform.settings.get("serv", 0));
+    ServerUrls::SwitchServer(is_chosen ? ServerUrls::ActiveServer : platform.settings.get("serv", 0));
     LoadMainMenu();
+}
+
+void Load_Scene::tell_unreadable_files() {
+    if (unreadable_files.empty()) return;
+    std::string places;
+    for (auto& file : unreadable_files) places += "\n" + file.string();
+    Text_unreadable_files->text = localized("unreadable_files") + places;
+    Text_unreadable_files->show();
 }
 
 void Load_Scene::LoadMainMenu() { Log_script->start(Log_script->CheckSession_login()); }
@@ -79,7 +91,11 @@ void Load_Scene::begin_again_later(const std::string& why) {
     call_later<&Load_Scene::begin_again>(3);
 }
 
-void Load_Scene::begin_again() { load_scene("Login"); }
+// A server that doesn't answer keeps nobody from the one where he has played.
+void Load_Scene::begin_again() {
+    if (Game_Control::Key == platform.settings.get("key", "")) Game_Control::Key.clear();
+    load_scene("Login");
+}
 
 std::optional<Version> newest_client(const Fields& answer) {
     auto major = read_int(at(answer, 1)), minor = read_int(at(answer, 2)), patch = read_int(at(answer, 3));

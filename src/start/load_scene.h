@@ -16,7 +16,7 @@ public:
     SCENE_MEMBERS(Ref<Login>, Log_script)
     SCENE_NODES(Text_game_version_logo, Panel_NeedUpdateVersion, Button_GooglePlayLink)
     SCENE_NODES(Guest_Login, Account_Login)  // the two halves of the login panel
-    SCENE_NODES(Text_no_connection)
+    SCENE_NODES(Text_no_connection, Text_unreadable_files)
 
     void LoadMainMenu();
     void Switch_Login_Panel();
@@ -35,6 +35,7 @@ protected:
 private:
     Task<> CheckClientVersion();
     void begin_again();
+    void tell_unreadable_files();
 };
 
 // Both answers that let a player in tell the newest client in their fields 1 to 3.

@@ -74,6 +74,7 @@ Task<> Login::CheckSession_login() {
     Reply reply = co_await ask(ServerUrls::SessionUrl, form);
     if (reply.arrived) CurrentScene = login_scene;
     if (is_blocked(reply.text)) co_return;
+    if (reply.is_unsaved()) co_return Load_Scene::LS->begin_again_later("text_error_cannot_save");
     if (reply.is_error() && reply.text != "Error: 000") {
         ErrorList::CheckError(reply.text);
         is_connect = false;
@@ -88,7 +89,9 @@ Task<> Login::CheckSession_login() {
         co_return;
     }
     CheckSession::Session = fields[0];
-    platform.settings.set("key", Game_Control::Key);  // not before: it may replace the player's only one
+    // Not before: they may replace the only ones that let the player in.
+    platform.settings.set("key", Game_Control::Key);
+    platform.settings.set("serv", ServerUrls::ActiveServer);
     if (Load_Scene::LS->is_outdated(*newest)) co_return;
     Load_Scene::LS->close_login_panel();
     LaunchAfterDownload = !platform.settings.has(DownloadAssetBundle::on_this_device);

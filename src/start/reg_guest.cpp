@@ -1,6 +1,7 @@
 #include "start/reg_guest.h"
 
 #include "menu/game_control.h"
+#include "net/error_list.h"
 #include "net/request.h"
 #include "net/server_urls.h"
 #include "program/addresses.h"
@@ -21,6 +22,7 @@ Task<> Reg_Guest::RegisterGuest() {
         Form form = Form().add("selectedServer", ServerUrls::ActiveServer).add("check", addresses.client_check);
         Reply reply = co_await ask(ServerUrls::GuestUrl, form);
         Login::LG->is_blocked(reply.text);
+        if (reply.is_unsaved()) ErrorList::CheckError(reply.text);
         auto token = after_first(reply.text, "KEY:");
         connects = token && is_token(*token) && Game_Control::Key.empty();
         if (connects) Game_Control::Key = *token;

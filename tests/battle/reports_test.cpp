@@ -81,11 +81,16 @@ TEST_F(Reports, NobodyLeavesAVictoryBeforeTheServerKnowsOfIt) {
     battle.ExitBattle();
     EXPECT_TRUE(battle.All_Player_Slots[0] && battle.victory_unreported);
 
+    stage.network.queue("Error: cannot_save");
+    fight.server.Reconnect();
+    fight.run(0.1f);
+    EXPECT_TRUE(battle.Panel_Reconnect->shown() && battle.victory_unreported) << "nothing was done";
+
     stage.network.queue("10—19—90—0⁐g—5");
     fight.server.Reconnect();
     fight.server.Reconnect();
     fight.run(0.1f);
-    EXPECT_EQ(stage.network.sent.size(), 2) << "the second press came while the report was out";
+    EXPECT_EQ(stage.network.sent.size(), 3) << "the second press came while the report was out";
     EXPECT_FALSE(battle.Panel_Reconnect->shown() || battle.Result_waits->shown() || battle.victory_unreported);
     EXPECT_TRUE(battle.Win_Logo->shown() && fight.set_up.win_check);
 }

@@ -66,8 +66,7 @@ TEST_F(StoredSettings, WhatAKilledWriteLeftBehindIsRemoved) {
 
 TEST_F(StoredSettings, AFileThatCannotBeReadIsSetAsideAndNeverOverwritten) {
     int set_aside = 0;
-    for (std::string broken :
-         {"", "{\"token\": \"secret", "[\"secret\"]", "{\"token\": [\"secret\"]}", "{\"n\": 99999999999}"}) {
+    for (std::string broken : {"", "{\"token\": \"secret", "[\"secret\"]"}) {
         ASSERT_FALSE(replace_file(file, broken));
         testing::internal::CaptureStderr();
         Settings settings(file);
@@ -76,10 +75,25 @@ TEST_F(StoredSettings, AFileThatCannotBeReadIsSetAsideAndNeverOverwritten) {
 
         auto aside = file.string() + ".unreadable-" + std::to_string(++set_aside);
         EXPECT_EQ(read_file(aside), broken);
+        EXPECT_EQ(unreadable_files.back(), aside);
         EXPECT_THAT(message, testing::HasSubstr(aside));
         EXPECT_THAT(message, testing::Not(testing::HasSubstr("secret")));
         EXPECT_EQ(Settings(file).get("serv", 0), 1);
     }
+}
+
+TEST_F(StoredSettings, AValueThatCannotBeReadIsMissedAlone) {
+    ASSERT_FALSE(replace_file(file, R"({
+        "token": "secret",  // comments are no mistake
+        "fps": 99999999999, "serv": [3], "translator": null
+    })"));
+    testing::internal::CaptureStderr();
+    const Settings settings(file);
+    EXPECT_THAT(testing::internal::GetCapturedStderr(),
+                testing::AllOf(testing::HasSubstr("\"fps\""), testing::HasSubstr("\"serv\"")));
+    EXPECT_EQ(settings.get("token", ""), "secret");
+    for (auto missed : {"fps", "serv", "translator"}) EXPECT_FALSE(settings.has(missed)) << missed;
+    EXPECT_TRUE(unreadable_files.empty());
 }
 
 TEST_F(StoredSettings, AFailedWriteIsToldAndTheGameGoesOn) {

@@ -359,8 +359,7 @@ TEST_F(BattleGeneratorTest, TheRepeatSwitchLetsTheNextBattleFollowTheResult) {
 }
 
 TEST_F(BattleGeneratorTest, ABundleCountsAsFetchedOnlyWhenItIsHere) {
-    practice::make_bundle(folder / "host");
-    const std::string bundle = read_file(folder / "host").value();
+    const std::string bundle = practice::make_bundle();
     BundleHolder::LoadedBundle.unload();
     platform.settings = Settings();
     for (bool there : {false, true}) {

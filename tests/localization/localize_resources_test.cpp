@@ -47,10 +47,8 @@ TEST_F(LocalizeResourcesTest, ReadsWhatSpreadsheetsWrite) {
     const struct {
         const char *csv, *words;
     } cases[] = {
-        {"", ""},
-        {"WordId\na\n", "a|"},
-        {"WordId; english ;GERMAN\r\na;b;c", "a English:b German:c|"},
-        {"WordId;English;German\na;;b\nc;d\n;e\nf\n\ng;h", "a English: German:b|c English:d|f|"},
+        {"WordId; english ;GERMAN\r\na;b;c\r\nd;\r\n\r\n", "a English:b German:c|d English:|"},
+        {"WordId;English;German\na;;b\nc;d\n;e\nf\n\n\n", "a English: German:b|c English:d|f|"},
         {"WordId;English\na;b/;c{comma}d{newLine}e", "a English:b;c;d\ne|"},
         {"WordId;Englisch;German\na;b;c", "a German:c|"},
         {"WordId;English;English\na;b;c", "a English:b English:c|"},
@@ -61,7 +59,8 @@ TEST_F(LocalizeResourcesTest, ReadsWhatSpreadsheetsWrite) {
 }
 
 TEST_F(LocalizeResourcesTest, AnImportFailsWhole) {
-    for (const char* wrong : {"WordId;English\na;b\nc;d;e", "WordId;German\na;gr\xFC\xDF"})
+    for (const char* wrong : {"", "WordId,English\na,b", "WordId;Englisch\na;b", "WordId;English\na;b\n\nc;d",
+                              "WordId;English\na;b\nc;d;e", "WordId;German\na;gr\xFC\xDF"})
         EXPECT_THROW(read(wrong), std::runtime_error) << wrong;
     EXPECT_THROW(LocalizeResources::LoadCsv(folder / "missing"), std::runtime_error);
     EXPECT_THROW(LocalizeResources::SaveCsv({}, folder / "missing/words.csv"), std::system_error);

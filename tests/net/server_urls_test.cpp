@@ -9,5 +9,5 @@ TEST(ServerUrls, ThePlayersServerAndTheOneLookedAtAreSelectedApart) {
     EXPECT_EQ(ServerUrls::StatSetUrl, "http://server/s12/stat_set.php");
     EXPECT_EQ(ServerUrls::OtherStatGetUrl, "http://server/s5/stat_get.php");
     EXPECT_EQ(ServerUrls::ViewerMailUrl, "http://server/s_viewer/mail.php");
-    EXPECT_EQ(platform.settings.get("serv", 0), 12);
+    EXPECT_FALSE(platform.settings.has("serv")) << "nobody knows yet whether it answers";
 }

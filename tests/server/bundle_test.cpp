@@ -15,7 +15,7 @@ struct BundleNames : testing::Test {
 
     void make(const std::string& list) {
         std::ofstream(names) << list;
-        practice::make_bundle(file, names);
+        std::ofstream(file) << practice::make_bundle(names);
     }
 };
 
@@ -26,18 +26,6 @@ TEST_F(BundleNames, BracesStandForSeveral) {
     while (bundle.loading()) {}
     for (auto name : {"One", "Elf_1", "a_Elf_3"}) EXPECT_TRUE(bundle.has(name)) << name;
     EXPECT_FALSE(bundle.has("a_One"));
-}
-
-TEST_F(BundleNames, OnlyAChangeIsWritten) {
-    make("One\nTwo\n");
-    const std::filesystem::file_time_type long_ago{};
-    const auto is_written = [&](const std::string& list) {
-        std::filesystem::last_write_time(file, long_ago);
-        make(list);
-        return std::filesystem::last_write_time(file) != long_ago;
-    };
-    EXPECT_FALSE(is_written("One\nTwo\n"));
-    EXPECT_TRUE(is_written("One\nSix\n"));
 }
 
 TEST_F(BundleNames, AMistakeIsToldWithFileAndLine) {

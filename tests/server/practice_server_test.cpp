@@ -280,6 +280,20 @@ TEST_F(PracticeServerTest, GuestsBeginAsTheyAreToldAndTheKnownLoginIsRich) {
     EXPECT_EQ(start_value(level), 42);
 }
 
+TEST_F(PracticeServerTest, WhatCantBeSavedIsRefusedAndNotDone) {
+    enter_as_guest();
+    const int before = crystals();
+    const auto buy = [&] { return set("m_purchaseKeys", {{"typeKey", "1"}, {"quantityKey", "2"}}); };
+    std::filesystem::remove(file);
+    std::filesystem::create_directories(file / "in the way");  // no file can take its place
+    EXPECT_EQ(buy(), "Error: cannot_save");
+    EXPECT_EQ(crystals(), before);
+    EXPECT_EQ(post("s3/session.php", {{"tokenPost", token}}), "Error: cannot_save");
+    std::filesystem::remove_all(file);
+    EXPECT_EQ(parts(buy()).size(), 4);
+    EXPECT_LT(crystals(), before);
+}
+
 TEST_F(PracticeServerTest, RefusesTextsThatWouldBreakAnswers) {
     enter_as_guest();
     for (const char* text :

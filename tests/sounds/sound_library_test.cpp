@@ -65,11 +65,13 @@ TEST(SoundLibrary, MusicIsLongAndNoTwoNotesOfItGrateForLong) {
 
 struct KeptSounds : testing::Test {
     TemporaryFolder folder;
-    std::filesystem::path edition() const { return *std::filesystem::directory_iterator(folder.path); }
+    std::filesystem::path edition() const {
+        return std::ranges::max(files_by_name(folder.path, ".wav") | std::views::values).parent_path();
+    }
 };
 
 TEST_F(KeptSounds, EachIsMadeOnceForAnEdition) {
-    std::filesystem::create_directory(folder / "older");
+    for (auto other : {"1234", "scores"}) std::filesystem::create_directory(folder / other);
     std::string made;
     {
         SoundLibrary library(folder.path);
@@ -77,7 +79,8 @@ TEST_F(KeptSounds, EachIsMadeOnceForAnEdition) {
         EXPECT_TRUE(made.starts_with("RIFF"));
         EXPECT_EQ(library.bytes("no such sound"), "");
     }
-    EXPECT_FALSE(std::filesystem::exists(folder / "older"));
+    EXPECT_FALSE(std::filesystem::exists(folder / "1234")) << "an older edition";
+    EXPECT_TRUE(std::filesystem::exists(folder / "scores")) << "somebody else's";
     const auto file = edition() / "Click.wav", half = edition() / "All_This.wav.new-a1b2c3";
     EXPECT_EQ(read_file(file), made);
     ASSERT_FALSE(replace_file(file, "kept"));

@@ -49,8 +49,8 @@ struct LoginSceneTest : testing::Test {
     }
 
     void have_bundle() {
-        practice::make_bundle(bundle_file);
-        bundle = read_file(bundle_file).value();
+        bundle = practice::make_bundle();
+        std::ofstream(bundle_file) << bundle;
         platform.settings.set("version_0437", true);
     }
     void begin() {
@@ -80,7 +80,6 @@ TEST_F(LoginSceneTest, ANewPlayerDownloadsTheBundleAndEntersAsAGuest) {
     platform.settings = Settings();
     answers["guest.php"] = "KEY:abc";
     begin();
-    EXPECT_EQ(platform.settings.get("serv", 0), 3);
     EXPECT_TRUE(node("Panel_Download")->shown());
     EXPECT_FALSE(node("Panel_Login")->shown());
     tap("Button_download");
@@ -92,6 +91,7 @@ TEST_F(LoginSceneTest, ANewPlayerDownloadsTheBundleAndEntersAsAGuest) {
 
     tap("Button_reg");
     EXPECT_EQ(platform.settings.get("key", ""), "abc");
+    EXPECT_EQ(platform.settings.get("serv", 0), 3);
     EXPECT_EQ(session_form("m_anything")["Session"], "S1");
     run(1);
     EXPECT_TRUE(in_main_scene());
@@ -256,6 +256,49 @@ TEST_F(LoginSceneTest, WhileTheServerIsAwayTheSceneBeginsAnew) {
     EXPECT_TRUE(in_main_scene());
 }
 
+TEST_F(LoginSceneTest, AServerThatDoesntAnswerKeepsNobodyFromHisOwn) {
+    have_bundle();
+    platform.settings.set("key", "abc");
+    platform.settings.set("serv", 7);
+    Game_Control::Key = "abc";
+    network.reply = [&](auto& url, auto&) { return url.ends_with("/s9/session.php") ? std::nullopt : answer(url, ""); };
+    ServerUrls::SwitchServer(9);  // chosen from the list
+    begin();
+    EXPECT_TRUE(asked("/s9/session.php"));
+    EXPECT_TRUE(node("Text_no_connection")->shown());
+    EXPECT_EQ(platform.settings.get("serv", 0), 7);
+    run(5);
+    EXPECT_TRUE(in_main_scene());
+    EXPECT_EQ(ServerUrls::ActiveServer, 7);
+}
+
+TEST_F(LoginSceneTest, AFullDiskIsNamedAndTheWayInTriedAgain) {
+    have_bundle();
+    begin();
+    answers["guest.php"] = "Error: cannot_save";
+    tap("Button_reg");
+    EXPECT_EQ(ErrorList::ErList->Text_error->text, localized("text_error_cannot_save"));
+
+    platform.settings.set("key", "abc");
+    const std::string session = std::exchange(answers["session.php"], "Error: cannot_save");
+    begin();
+    EXPECT_EQ(node("Text_no_connection")->text, localized("text_error_cannot_save"));
+    EXPECT_FALSE(node("Panel_Login")->shown());
+    answers["session.php"] = session;
+    run(5);
+    EXPECT_TRUE(in_main_scene());
+}
+
+TEST_F(LoginSceneTest, FilesThatCantBeReadAreNamedWithTheirPlace) {
+    begin();
+    EXPECT_FALSE(node("Text_unreadable_files")->shown());
+    ASSERT_FALSE(replace_file(folder / "settings.json", "{"));
+    const Settings broken(folder / "settings.json");
+    begin();
+    EXPECT_TRUE(node("Text_unreadable_files")->shown());
+    EXPECT_TRUE(node("Text_unreadable_files")->text.ends_with((folder / "settings.json.unreadable-1").string()));
+}
+
 TEST_F(LoginSceneTest, AnUnknownTokenLeavesTheWayByEMail) {
     have_bundle();
     platform.settings.set("key", "unknown");
@@ -270,8 +313,7 @@ TEST_F(LoginSceneTest, AnUnknownTokenLeavesTheWayByEMail) {
 
 // A bundle that is complete, or whose download was cut, meets what the host says of its size.
 TEST_F(LoginSceneTest, OnlyWhatIsOfNoUseIsDownloadedAgain) {
-    practice::make_bundle(bundle_file);
-    const std::string whole = read_file(bundle_file).value(), part = whole.substr(0, 5000), longer = whole + "more";
+    const std::string whole = practice::make_bundle(), part = whole.substr(0, 5000), longer = whole + "more";
     struct Case {
         bool complete, interrupted;
         std::string present, host;

@@ -175,7 +175,8 @@ Task<> SendData::report_victory() {
     const Reply reply =
         co_await ask(ServerUrls::StatSetUrl, report.tell(), {.limit_seconds = report_limit, .changes = false});
     Control_Panel::is_anim = false;
-    if (reply.text.empty()) {
+    if (reply.is_unsaved()) ErrorList::CheckError(reply.text);
+    if (reply.text.empty() || reply.is_unsaved()) {
         battle.Button_Reconnect->interactable = true;
         battle.Panel_Reconnect->show();
         battle.Panel_Reconnect->play("open_panel");

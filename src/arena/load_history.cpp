@@ -55,6 +55,7 @@ void LoadData::ParseArenaHistory(const std::string& answer) {
 
 Task<> LoadData::LoadArenaHistory() {
     Blocked blocked;
+    Game_Control::GC->Text_History_noRecords->hide();
     const Filling filling(list_of(Game_Control::GC->Enemy_history));
     const Reply reply =
         co_await post(ServerUrls::StatGetUrl, session_form("m_getArenaHistory_New"), {.players_words = true});

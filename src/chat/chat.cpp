@@ -58,7 +58,9 @@ Task<> Chat::CheckChat(bool list_down) {
     const Reply reply = co_await ask(ServerUrls::ViewerChatUrl, form, {.players_words = true});
     timer_check_chat = Panel_Chat->shown() ? 5 : 30;
     if (reply.arrived && !reply) show_error(reply.text);
-    if (reply && asked == ChatPlace::now()) show_messages(reply.text, list_down);
+    if (asked != ChatPlace::now()) co_return;
+    if (reply) co_return show_messages(reply.text, list_down);
+    Not_loaded->show(!asked.tab->TargetCanvas->shown());
 }
 
 void Chat::show_error(const std::string& answer) {

@@ -32,6 +32,7 @@ public:
     bool noGuild = false;              // closes the guild's channel
 
     void open_tab(SwitchButton& tab);
+    void go_back_to_everybody();  // when the window has closed
     // What the server answered, put into the rows of the open channel.
     void ParseChatGlobal(const std::string& dataLoad);
     void ParseChatGuild(const std::string& dataLoad);
@@ -70,6 +71,7 @@ public:
     std::vector<Ref<Chat_text_info>> array_Chat_global, array_Chat_guild, array_Chat_another_player;
     SCENE_NODES(Message_Prefab, Private_Message_Prefab)  // what their rows are copied from
     SCENE_NODES(Panel_Chat, Background_ChatImage, Button_global, Button_guild, Text_Chat_Guild)
+    SCENE_NODES(Not_loaded)         // in place of a list that is hidden, as all are until the server has answered
     Picture Reput_red, Reput_blue;  // backs of a bad and of a good reputation
 
     void M_TurnOnMusicChat();
@@ -80,6 +82,7 @@ protected:
     void step() override;
 
 private:
+    void turn_to(SwitchButton& tab);
     void show_messages(const std::string& answer, bool list_down);
     void show_error(const std::string& answer);
     Task<> SendChatMessage();

@@ -25,6 +25,7 @@ ENGINE_AT_START({
         Music::StopAnyPlayingVoice(false);
         Chat::CH->timer_check_chat = 30;
         Chat::CH->start(Music::change(&Music::Chat_source, &Music::Menu_Music_source));
+        Chat::CH->call_later<&Chat::go_back_to_everybody>(0.15);  // hardly anything is left to be seen by then
     };
 })
 
@@ -37,6 +38,7 @@ bool is_open(const SwitchButton& tab, int channel) {
 void leave(SwitchButton& tab) {
     if (tab.ValueSwitch != Chat::private_chat) return;
     tab.chatLastID = 0;
+    tab.TargetCanvas->hide();
     Chat::CH->hide_private_messages();
 }
 
@@ -72,6 +74,20 @@ void Chat::hide_private_messages() {
 }
 
 void Chat::open_tab(SwitchButton& tab) {
+    turn_to(tab);
+    start(CheckChat(true));
+}
+
+// There the main screen's line comes from. And what is fetched from a private chat counts as read: nothing would tell
+// the player of his friend's answer.
+void Chat::go_back_to_everybody() {
+    if (CurrentChat == everybody) return;
+    SwitchButton::PrevSelectedChat->half_written = Input_Text_Chat->text;
+    turn_to(*Button_global->get<SwitchButton>());
+    timer_check_chat = 0;
+}
+
+void Chat::turn_to(SwitchButton& tab) {
     const Game_Control& menu = *Game_Control::GC;
     const int channel = tab.ValueSwitch;
     if (const Ref<SwitchButton> before = std::exchange(SwitchButton::PrevSelectedChat, &tab)) {
@@ -85,11 +101,11 @@ void Chat::open_tab(SwitchButton& tab) {
     CurrentChat = channel;
     ramka_private_buttons->show(channel == private_chat);
     ramka_for_Send_Message->show(channel != private_chats);
-    Input_Text_Chat->text.clear();
+    Input_Text_Chat->text = std::exchange(tab.half_written, "");
     for (auto& list : {menu.Scroll_View_Chat_Global, menu.Scroll_View_Chat_Guild, menu.Scroll_View_Chat_Player})
         list->scroll->stop();
+    Not_loaded->hide();
     CloseAnswer();
-    start(CheckChat(true));
 }
 
 void SwitchButton::ButtonClick_ChatList(int value) {

@@ -2,6 +2,7 @@
 
 #include "chat/chat.h"
 #include "chat/chat_text_info.h"
+#include "menu/game_control.h"
 #include "menu/switch_button.h"
 
 static void show_tab(Chat& chat, bool open) {
@@ -15,6 +16,7 @@ void open_guild_channel() {
     show_tab(chat, true);
     if (const Ref<SwitchButton> tab = chat.Button_guild->get<SwitchButton>()) tab->chatLastID = 0;
     for (auto& message : chat.array_Chat_guild) message->Father->hide();
+    Game_Control::GC->Scroll_View_Chat_Guild->hide();
 }
 
 void close_guild_channel() {

@@ -71,6 +71,8 @@ private:
 void Chat::show_messages(const std::string& answer, bool list_down) {
     if (CurrentChat == private_chats) return;
     const Ref<Node> list = SwitchButton::PrevSelectedChat->TargetCanvas;
+    list->show();
+    Not_loaded->hide();
     const ReadingPlace place(list);
     const Fields fields = split(answer, mark::dash);
     const bool something_new = fields.size() > 1 && !fields[1].empty();

@@ -79,9 +79,11 @@ Task<> Guild::GetLeader_Guild() {
 
 Task<> Guild::GetHistoryGuild() {
     const Blocked blocked;
+    const Filling filling(Scroll_History_Guild);
     const Form form = viewer_form("m_GetHistoryGuild").add("targetGuild", guild_id);
     const Reply reply = co_await post(ServerUrls::ViewerStatGetUrl, form, {.players_words = true});
     if (!reply) co_return;
+    Scroll_History_Guild->show();
     std::size_t place = 0;
     for (const Fields& event : records(split(reply.text, mark::dash), 3)) {
         const Ref<Node> time = at(Text_History_Guild, place), text = at(Text_History_Guild_text, place);

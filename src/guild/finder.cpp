@@ -35,7 +35,6 @@ void GuildSearch::SelectGuild() {
 
 void LoadData::ShowSearchGuildInfo(const std::string& dataLoad) {
     const Guild& guild = *Guild::GLD;
-    guild.Panel_Root_Guild->hide();
     guild.Panel_Find_Guild->show();
     const auto& rows = Game_Control::GC->GuildSearchArray;
     auto row = rows.begin();

@@ -93,6 +93,7 @@ public:
     SCENE_NODES(Scroll_Leader_Guild, Text_leader_guild_name_my, Text_leader_guild_value_my, Guild_Flag_my,
                 Guild_Logo_my, Top_1_Icon_myplace_leader_guild_my, Top_2_Icon_myplace_leader_guild_my,
                 Top_3_Icon_myplace_leader_guild_my, Text_PlaceInLeader_Guild_my)
+    SCENE_NODES(Scroll_History_Guild)
     SCENE_MEMBERS(Nodes, Text_History_Guild, Text_History_Guild_text)
 
     // The settings, which plain members can't change.

@@ -38,6 +38,7 @@ void Guild::close() {
 
 void Guild::forget() {
     player_rights = 0;
+    Panel_Root_Guild->hide();
     forget_expeditions();
     for (auto& skill : array_GSkillTree) {
         skill->level_guild = 0;

@@ -23,6 +23,7 @@ bool open_guild_board(Control_Panel& button) {
 bool open_history(Control_Panel& button) {
     Guild& guild = *Guild::GLD;
     for (auto& row : guild.Text_History_Guild) row->hide();
+    guild.Scroll_History_Guild->hide();  // an empty one tells that nothing has happened
     Game_Control::block_alpha_leader = true;
     button.start(guild.GetHistoryGuild());
     return true;

@@ -4,6 +4,7 @@
 #include "guild/guild.h"
 #include "guild/guild_skill_tree.h"
 #include "menu/control_panel.h"
+#include "menu/filling.h"
 #include "menu/game_control.h"
 #include "menu/switch_button.h"
 #include "net/load_data.h"
@@ -20,16 +21,17 @@ ENGINE_AT_START(panel_preparations()["Panel_Guild"] = [](Control_Panel&) {
 void LoadData::M_GetGuildInfo(bool refresh) {
     Guild& guild = *Guild::GLD;
     guild.needSmothSearch = !refresh;
-    if (!refresh) guild.Scroll_View_Find_Guild->opacity = 0;
+    if (!refresh) guild.Panel_Find_Guild->hide();
     start(GetGuildInfo());
 }
 
 Task<> LoadData::GetGuildInfo() {
     const Blocked blocked;
+    Guild& guild = *Guild::GLD;
+    const Filling filling(guild.Panel_Root_Guild->parent());
     const Reply reply =
         co_await post(ServerUrls::ViewerStatGetUrl, viewer_form("m_getguildInfo"), {.players_words = true});
     if (!reply) co_return;
-    Guild& guild = *Guild::GLD;
     if (before_last(reply.text, mark::boxed_dot) == "0") {  // perhaps he was put out
         guild.forget();
         co_await seconds(0.1);

@@ -3,6 +3,7 @@
 #include "engine/words.h"
 #include "guild/guild.h"
 #include "menu/control_panel.h"
+#include "menu/filling.h"
 #include "menu/game_control.h"
 #include "net/load_data.h"
 #include "net/server_urls.h"
@@ -92,6 +93,7 @@ Task<> rule_member(Guild& guild, const char* method, int Guild::*told = nullptr)
 
 Task<> LoadData::LoadMembersGuild() {
     const Blocked blocked;
+    const Filling filling(list_of(Guild::GLD->array_MembersGuild));
     const Reply reply =
         co_await post(ServerUrls::ViewerStatGetUrl, viewer_form("m_getMembersguild"), {.players_words = true});
     if (reply) ParseGuildMembers(reply.text);

@@ -42,7 +42,7 @@ Task<> found_guild() {
     open_guild_channel();
     Guild::GLD->wait_for_expeditions(expedition_pause);
     count_guild();
-    LoadData::LD->start(LoadData::LD->GetGuildInfo());
+    LoadData::LD->M_GetGuildInfo(false);
 }
 
 // Out of the window that has asked for it, and of the settings beneath.
@@ -74,7 +74,7 @@ Task<> SendData::JoinGuild(int selectedGuild) {
     const Form form = viewer_form("m_joinguild").add("Selectedguild", selectedGuild);
     const Reply joined = co_await post(ServerUrls::ViewerStatGetUrl, form, {.changes = true});
     if (!joined) co_return;
-    LoadData::LD->start(LoadData::LD->GetGuildInfo());
+    LoadData::LD->M_GetGuildInfo(false);
     open_guild_channel();
     Guild::GLD->wait_for_expeditions(expedition_pause);
     const Reply counted = co_await post(ServerUrls::StatSetUrl, session_form("m_joinGuildQuest"));

@@ -15,6 +15,7 @@ public:
 
     // Of the chat. A private chat has a tab of its own, with the mark of what wasn't read.
     int PlayerChatId = 0, chatLastID = 0;  // with whom, and the newest message that is here
+    std::string half_written;              // what the player was writing there when he closed the chat
     SCENE_NODES(TargetCanvas, RedPointChat, Text_namePlayer)
 
     void ButtonClick_FriendList(bool load);  // friends, who asks and who was asked; true loads those that are shown

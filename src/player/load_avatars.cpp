@@ -1,7 +1,7 @@
 // The panel where the player chooses an avatar or a frame. Its avatars come when it first opens.
+#include "engine/label.h"
 #include "engine/numbers.h"
 #include "engine/text.h"
-#include "engine/words.h"
 #include "heroes/evolution/form_skins.h"
 #include "heroes/hero_look.h"
 #include "menu/control_panel.h"
@@ -96,14 +96,15 @@ Task<> LoadData::StartLoadAvatar() {
     }
 
     Blocked blocked;
-    menu.Scroll_avatar->text.clear();
+    const Ref<Node> lists[] = {menu.Scroll_avatar, menu.Scroll_avatar_skin};
+    for (auto& list : lists) list->canvas_on = false;  // they are empty, and say why
     const Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_load_avatars"));
-    if (!reply || !after_first(reply.text, mark::double_line)) {
-        menu.Scroll_avatar->text = localized("not_loaded");
-        co_return;
-    }
-    co_await seconds(0.1);
-    if (_firstLoadAvatars) co_return;
+    const bool loaded = reply && after_first(reply.text, mark::double_line);
+    if (Label* why_empty = menu.Scroll_avatar_skin->get<Label>())
+        why_empty->show_key(loaded ? "no_skin_avatars" : "not_loaded");
+    if (loaded) co_await seconds(0.1);
+    for (auto& list : lists) list->canvas_on = true;
+    if (!loaded || _firstLoadAvatars) co_return;
     ParseAvatarList(reply.text);
     FillAvatarPanel();
     CheckExclusiveFrames(reply.text);

@@ -247,11 +247,14 @@ static bool fill_store(const std::string& answer) {
 Task<> LoadData::M_GetStore(bool all) {
     const Blocked blocked;
     if (all) Store::SelectedStore = "All";
+    const Ref<Node> goods = Game_Control::GC->Scroll_Store_canvas;
+    goods->show(Store::is_loaded);  // no goods tell that the merchant isn't there
     const Reply reply =
         co_await post(ServerUrls::StatGetUrl, session_form("m_GetStore").add("SelectedStore", Store::SelectedStore));
-    if (!reply) co_return;
-    if (!Store::is_loaded) co_await seconds(0.075);
-    if (!fill_store(reply.text)) co_return;
+    if (reply && !Store::is_loaded) co_await seconds(0.075);
+    const bool filled = reply && fill_store(reply.text);
+    goods->show();
+    if (!filled) co_return;
     Game_Control& menu = *Game_Control::GC;
     if (!std::exchange(Store::is_loaded, true)) {
         Store::ST->SwitchStore("1");

@@ -55,7 +55,7 @@ struct OfferPages {
     SCENE_MEMBERS(Nodes, ButtonPurchaseGold, Text_Cost_Gold, Text_value_gold)
     SCENE_NODES(Text_have_crystals)
 
-    SCENE_NODES(Text_info_needGuild)  // instead of the offers for guilds
+    SCENE_NODES(Text_info_needGuild, Guild_not_loaded)  // instead of the offers for guilds
 
     // Six packs of special artefacts, one of each type in a pack
     SCENE_MEMBERS(std::vector<Ref<Item>>, IAP_special_1, IAP_special_2, IAP_special_3, IAP_special_4, IAP_special_5,

@@ -43,7 +43,7 @@ void SwitchButton::SwitchStore(int value) {
     const Game_Control& menu = *Game_Control::GC;
     Shop& shop = *Shop::IAPC;
     take_place_of(SelectedStore, menu.Selected_store);
-    shop.Text_info_needGuild->hide();
+    for (auto& note : {shop.Text_info_needGuild, shop.Guild_not_loaded}) note->hide();
     menu.Info_Guild_iap->show(value == for_guilds);
     if (value == gold) shop.CheckCanPurchaseGold();
     if (value == special_artefacts) fill_special_packs();
@@ -55,6 +55,7 @@ void SwitchButton::SwitchStore(int value) {
 Task<> IAP_Control::CheckGuildHaveIAP() {
     const Blocked blocked;
     const Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_checkGuild"));
+    Guild_not_loaded->show(!reply);
     if (!reply) co_return;
     const bool has_guild = reply.text != "0";
     SwitchButton::SelectedStore->Target->show(has_guild);

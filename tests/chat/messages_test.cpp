@@ -88,6 +88,31 @@ TEST_F(Messages, WhatComesDoesNotPushAwayWhatIsRead) {
     EXPECT_NEAR(read->world_position().y, height, 0.5f);
 }
 
+TEST_F(Messages, AChannelIsSilentOnlyWhenTheServerSaysSo) {
+    const auto shown = [&](const Ref<Node>& list) {
+        return std::string(list->shown() ? "list " : "") + (chat.Not_loaded->shown() ? "not loaded" : "");
+    };
+    const auto fail_to_poll = [&] {
+        chat.timer_check_chat = 0;
+        run(0.2f);
+    };
+    fail_to_poll();
+    EXPECT_EQ(shown(menu.Scroll_View_Chat_Global), "not loaded");
+    poll("—");
+    EXPECT_EQ(shown(menu.Scroll_View_Chat_Global), "list ");
+    fail_to_poll();
+    EXPECT_EQ(shown(menu.Scroll_View_Chat_Global), "list ");
+
+    const auto ann = chat.add_tab(5, "Ann"), bob = chat.add_tab(7, "Bob");
+    network.queue("9" + message("In private"));
+    ann->ButtonClick_ChatList(4);
+    run(0.2f);
+    EXPECT_EQ(shown(menu.Scroll_View_Chat_Player), "list ");
+    bob->ButtonClick_ChatList(4);
+    run(0.2f);
+    EXPECT_EQ(shown(menu.Scroll_View_Chat_Player), "not loaded");
+}
+
 TEST_F(Messages, WhoeverIsPutOutOfHisGuildLearnsItOnce) {
     tab(chat.Button_guild).ButtonClick_ChatList(2);
     run(0.2f);

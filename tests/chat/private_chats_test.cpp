@@ -36,6 +36,24 @@ TEST_F(PrivateChats, TheOpenOneNeedsNoMark) {
     EXPECT_FALSE(ann->RedPointChat->shown() || chat.Red_Point_Chat->shown());
 }
 
+TEST_F(PrivateChats, TellOfAnAnswerAfterTheChatHasClosed) {
+    const auto ann = open(5, "Ann");
+    chat.Input_Text_Chat->text = "Only for Ann";
+    for (auto& mark : {ann->RedPointChat, chat.Red_Point_Chat_Mini}) mark->hide();
+    panel_endings().at("Panel_Chat")();
+    chat.Panel_Chat->hide();
+    network.queue("3" + message("Hello everybody"));
+    run(0.3f);
+    EXPECT_EQ(asked("typeChat"), "1");
+    EXPECT_EQ(chat.Text_miniChat->text, "Hello everybody");
+    answer("5—Ann", SendData::SD->CheckPrivate());
+    EXPECT_TRUE(ann->RedPointChat->shown() && chat.Red_Point_Chat_Mini->shown());
+
+    EXPECT_EQ(chat.Input_Text_Chat->text, "") << "what is meant for one isn't sent to all";
+    ann->ButtonClick_ChatList(4);
+    EXPECT_EQ(chat.Input_Text_Chat->text, "Only for Ann");
+}
+
 TEST_F(PrivateChats, BeginFromAPlayersCard) {
     chat.Panel_Chat->hide();
     menu.Panel_Arena->show();

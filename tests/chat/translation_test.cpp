@@ -37,6 +37,12 @@ TEST_F(Translation, ASecondTapShowsWhatWasWritten) {
     EXPECT_EQ(text(), original);
 }
 
+TEST_F(Translation, ItsButtonStandsBesideTheOneThatAnswers) {
+    const Node &translate = *row->icon_translate, &answer = *row->icon_answer;
+    const float between = answer.world_position().x - translate.world_position().x;
+    EXPECT_GE(between, (answer.size().x + translate.size().x) / 2);
+}
+
 TEST_F(Translation, AfterAFailureItCanBeTriedAgain) {
     for (const ScriptedNetwork::Reply& useless :
          {ScriptedNetwork::Reply(), ScriptedNetwork::Reply("<html>"), ScriptedNetwork::Reply("[[]]")}) {

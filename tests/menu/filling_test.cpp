@@ -1,0 +1,54 @@
+// What a screen tells when its request has failed: that it couldn't be loaded, and never that nothing is there.
+#include "menu/filling.h"
+
+#include "engine/words.h"
+#include "mode_screens.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct FailedScreen {
+    std::vector<const char*> taps;
+    const char* would_be_wrong;  // the key of what it says to an empty answer
+    bool tells = true;
+};
+
+const std::string guild_page = "1⊡Night Shift—3—We dig.—13—2—5—1—77—8—20—9—Ann—3600—1100┬";
+
+// A list's text is seen while none of its rows is shown.
+void add_texts(const Node& node, std::string& seen) {
+    if (!node.shown() || !node.canvas_on || node.opacity == 0) return;
+    const Node* rows = node.scroll ? node.child(0) : nullptr;
+    if (!rows || std::ranges::none_of(rows->children(), &Node::shown)) seen += node.text + "|";
+    for (const Node* child : node.children()) add_texts(*child, seen);
+}
+
+TEST(Screens, TellWhatCouldNotBeLoaded) {
+    const FailedScreen screens[] = {
+        {{"Way_guild"}, "guild_none_found"},
+        {{"Way_guild", "Tab_members"}, "guild_none_found"},
+        {{"Way_guild", "To_guild_history"}, "guild_no_history"},
+        {{"Way_chat_line"}, "chat_silent"},
+        {{"Way_chat_line", "Button_guild"}, "chat_silent"},
+        {{"Way_friends"}, "friends_none"},
+        {{"Way_shop", "Tab_guild"}, "shop_needs_guild"},
+        {{"Avatar_button"}, "no_skin_avatars"},
+        {{"Avatar_button", "Button_Change_Avatar_2"}, "no_skin_avatars"},
+        {{"Mode_arena"}, "arena_top_empty"},
+        {{"Mode_arena", "Arena_history"}, "arena_history_empty"},
+        {{"Mode_boss"}, "boss_no_rating", false},
+        {{"Mode_boss", "Boss_board"}, "boss_board_empty"},
+    };
+    for (auto& [taps, would_be_wrong, tells] : screens) {
+        ModeScreens game;
+        if (taps.size() > 1) game.answers["m_getguildInfo"] = guild_page;
+        for (const char* name : taps) game.tap(name);
+        std::string seen;
+        for (Node* root : find_scene("Main")->roots) add_texts(*root, seen);
+        EXPECT_EQ(seen.find(localized("not_loaded")) != seen.npos, tells) << taps.back();
+        EXPECT_EQ(seen.find(localized(would_be_wrong)), seen.npos) << taps.back();
+    }
+}
+
+}  // namespace

@@ -2,6 +2,7 @@
 
 #include "chat/chat.h"
 #include "chat/relative_time.h"
+#include "engine/rich_text.h"
 #include "engine/words.h"
 #include "menu/game_control.h"
 #include "net/take_fields.h"
@@ -38,7 +39,7 @@ bool Chat_text_info::fill(const Fields& message) {
     show_player(writer_avatar_image, writer_ramka, Reputation_back, message[5], message[6], reputation);
     Back_image_chat_text->picture = bubble_frame(bubble);
 
-    const std::string text(message[3]), answered(message[10]);
+    const std::string text = with_live_tags(message[3]), answered(message[10]);
     const bool to_player = answered == Game_Control::GC->Text_Name_avatar_panel->text;
     answerPlayer = answered.empty() ? "" : (to_player ? "<#FAFF00>" : "<#00DCFF>") + answered + "<#fff>,";
     Text_writer_message->text = answered.empty() ? text : answerPlayer + " " + text;

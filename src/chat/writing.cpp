@@ -1,5 +1,6 @@
 // What the player writes, and what comes back.
 #include "chat/chat.h"
+#include "engine/rich_text.h"
 #include "engine/words.h"
 #include "menu/game_control.h"
 #include "menu/switch_button.h"
@@ -39,7 +40,7 @@ Form Chat::message_form(const std::string& text) const {
         .add("typeChat", place.channel)
         .add("PlayerServ", ServerUrls::ActiveServer)
         .add("chatLastID", place.last_id)
-        .add("answer", Text_AnswerAdress->text)
+        .add("answer", with_live_tags(Text_AnswerAdress->text))
         .add("ext", 1);
 }
 

@@ -18,17 +18,28 @@ TextStyle style_in(const Node& field) {
     return style;
 }
 
-std::size_t place_at(const Node& field, float x) {
-    const std::string &text = field.text, shown = shown_in(field);
+std::vector<TextBox> boxes_in(const Node& field, std::size_t begin, std::size_t end, const TextStyle& style) {
+    return boxes_of(shown_in(field, begin).size(), shown_in(field, end).size(), shown_in(field), style);
+}
+
+std::size_t place_at(const Node& field, Vec2 point) {
+    const std::string& text = field.text;
     std::vector<std::size_t> places;
     for (std::size_t place = 0; place < text.size(); ++place)
         if (begins_character(text[place])) places.push_back(place);
     places.push_back(text.size());
-    auto stands = [&](std::size_t place) {
-        return place_in_line(shown_in(field, place).size(), shown, style_in(field));
+    const auto box_at = [&, style = style_in(field)](std::size_t place) {
+        return boxes_in(field, place, place, style)[0];
     };
-    const auto right = std::ranges::lower_bound(places, x, {}, stands);
+    point.y = std::clamp(point.y, box_at(text.size()).middle.y, box_at(0).middle.y);
+    // How far behind the point a place stands. Other lines are far away.
+    const auto behind = [&](std::size_t place) {
+        const TextBox stands = box_at(place);
+        const float below = point.y - stands.middle.y;
+        return std::abs(below) <= stands.size.y / 2 ? stands.middle.x - point.x : below * 1e6f;
+    };
+    const auto right = std::ranges::lower_bound(places, 0.f, {}, behind);
     if (right == places.begin()) return 0;
     if (right == places.end()) return text.size();
-    return x - stands(right[-1]) < stands(*right) - x ? right[-1] : *right;
+    return -behind(right[-1]) < behind(*right) ? right[-1] : *right;
 }

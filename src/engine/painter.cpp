@@ -174,16 +174,16 @@ void Painter::draw_field(const Node& node, const View& view, float opacity) {
         return brush_.text(hint ? localized(node.field->hint) : text, style, view, hint ? opacity * 0.45f : opacity);
     }
     brush_.skin("Outline", view, node.size(), {.tint = {1, 1, 1, opacity}});
-    auto bar = [&](float left, float right, Colour colour) {
+    const auto cover = [&](const TextBox& box, float wider, Colour colour) {
         View place = view;
-        place.middle = view.out({(left + right) / 2, 0});
+        place.middle = view.out(box.middle);
         colour.a *= opacity;
-        brush_.skin("White", place, {right - left, node.text_size * 1.3f}, {.tint = colour});
+        brush_.skin("White", place, box.size + Vec2{wider, 0}, {.tint = colour});
     };
-    auto place_of = [&](std::size_t place) { return place_in_line(shown_in(node, place).size(), text, style); };
     if (const auto [begin, end] = keyboard.marked(); begin < end)
-        bar(place_of(begin), place_of(end), {0.33f, 0.47f, 0.9f, 0.7f});
+        for (const TextBox& line : boxes_in(node, begin, end, style)) cover(line, 0, {0.33f, 0.47f, 0.9f, 0.7f});
     brush_.text(text, style, view, opacity);
-    const float cursor = place_of(keyboard.cursor());
-    if (std::fmod(game_clock.real, 1) < 0.5) bar(cursor - 1, cursor + 1, white);
+    constexpr float cursor_width = 2;
+    const std::size_t cursor = keyboard.cursor();
+    if (std::fmod(game_clock.real, 1) < 0.5) cover(boxes_in(node, cursor, cursor, style)[0], cursor_width, white);
 }

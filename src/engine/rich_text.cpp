@@ -1,5 +1,6 @@
 #include "engine/rich_text.h"
 
+#include "engine/replace_all.h"
 #include "engine/type.h"
 
 namespace {
@@ -101,3 +102,14 @@ private:
 }  // namespace
 
 std::vector<TextPiece> read_rich_text(std::string_view raw, const TextPiece& plain) { return Reader(plain).read(raw); }
+
+// No tag begins so, and what marks it isn't drawn.
+static constexpr std::string_view tag_begins = "<", text_begins = "<\r";
+
+static std::string with_replaced(std::string text, std::string_view old, std::string_view by) {
+    replace_all(text, old, by);
+    return text;
+}
+
+std::string with_plain_tags(std::string_view text) { return with_replaced(std::string(text), tag_begins, text_begins); }
+std::string with_live_tags(std::string_view text) { return with_replaced(std::string(text), text_begins, tag_begins); }

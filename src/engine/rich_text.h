@@ -14,3 +14,8 @@ struct TextPiece {
 
 // The text in pieces of one look each, starting with the given one.
 std::vector<TextPiece> read_rich_text(std::string_view raw, const TextPiece& plain);
+
+// A player's name must not dress up the screens of others: its tags are shown as they are written, also within a text
+// that has tags of its own. With live ones it is again what he wrote.
+std::string with_plain_tags(std::string_view text);
+std::string with_live_tags(std::string_view text);

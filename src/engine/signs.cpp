@@ -20,13 +20,6 @@ Surface draw(const std::string& sign, int size) {
     return cut_to_ink(Surface(drawn ? SDL_ConvertSurfaceFormat(drawn.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr));
 }
 
-char32_t code_of(std::string_view character) {
-    const auto first = static_cast<unsigned char>(character[0]);
-    char32_t code = character.size() == 1 ? first : first & 0x7F >> character.size();
-    for (unsigned char c : character.substr(1)) code = code << 6 | (c & 0x3F);
-    return code;
-}
-
 }  // namespace
 
 std::string signs_font_file() {
@@ -41,6 +34,13 @@ std::vector<std::string> each_sign(std::string_view text) {
         if (!signs.empty()) signs.back() += c;
     }
     return signs;
+}
+
+char32_t code_of(std::string_view character) {
+    const auto first = static_cast<unsigned char>(character[0]);
+    char32_t code = character.size() == 1 ? first : first & 0x7F >> character.size();
+    for (unsigned char c : character.substr(1)) code = code << 6 | (c & 0x3F);
+    return code;
 }
 
 bool is_sign(std::string_view text) {

@@ -9,6 +9,7 @@
 // True when nothing else is in it but spaces: such a text is centred by its ink.
 bool is_sign(std::string_view text);
 std::vector<std::string> each_sign(std::string_view text);
+char32_t code_of(std::string_view character);
 
 std::string signs_font_file();
 

@@ -219,7 +219,7 @@ void Fingers::Press::tap() {
             continue;
         }
         bool taken = bool(ask(*node, &Component::tapped));
-        if (listens && node->field) keyboard.write_in(node.get(), place_at(*node, view_of(*node).in(touch.place).x));
+        if (listens && node->field) keyboard.write_in(node.get(), place_at(*node, view_of(*node).in(touch.place)));
         if (listens && !node->on_tap.empty() && node->interactable) fingers.button_sounds();
         if (listens) node->tap();
         if (taken || listens) return;

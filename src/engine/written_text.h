@@ -17,8 +17,12 @@ TextStyle style_of(const Node& text);
 
 Surface write_text(const std::string& raw, const TextStyle& style);
 
-// Where a place in a line without tags stands, in points from the middle of its room.
-float place_in_line(std::size_t place, const std::string& line, const TextStyle& style);
+// What a part of a text without tags covers, line by line, in points from the middle of its room. An empty part is the
+// place between two characters.
+struct TextBox {
+    Vec2 middle, size;
+};
+std::vector<TextBox> boxes_of(std::size_t begin, std::size_t end, const std::string& text, const TextStyle& style);
 
 // What <link="..."> names at that place of the screen; empty beside the text's links.
 std::string link_at(const Node& text, Vec2 place);

@@ -1,4 +1,5 @@
 // The guild's windows: its boards, what a rank may do to a member, the settings, and the ways to rename or leave it.
+#include "engine/rich_text.h"
 #include "guild/guild.h"
 #include "guild/guild_rules.h"
 #include "menu/control_panel.h"
@@ -72,7 +73,7 @@ bool open_settings(Control_Panel&) {
     guild.Button_DismissGuild->show(leads);
     guild.Button_ExitGuild->show(!leads);
 
-    guild.Input_GuildInfoChange->text = guild.Text_RootGuildInfo->text;
+    guild.Input_GuildInfoChange->text = with_live_tags(guild.Text_RootGuildInfo->text);
     guild.GuildChangeFlag->picture = guild.GuildFlagRoot->picture;
     guild.GuildChangeLogo->picture = guild.GuildLogoRoot->picture;
     guild.Text_LanguageChangeGuild->text = Guild::language_text(guild.guild_language);

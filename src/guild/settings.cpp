@@ -1,4 +1,5 @@
 // What the guild's leaders change: its rules, its sign and its name. And the last step before they dissolve it.
+#include "engine/rich_text.h"
 #include "engine/text.h"
 #include "engine/words.h"
 #include "guild/guild.h"
@@ -31,7 +32,7 @@ Task<> SendData::ChangeGuildInfo() {
         guild.guild_flag_logo = guild.guild_flag_logo_change;
         guild.GuildFlagRoot->picture = guild.GuildChangeFlag->picture;
         guild.GuildLogoRoot->picture = guild.GuildChangeLogo->picture;
-        guild.show_description(guild.Input_GuildInfoChange->text);
+        guild.show_description(with_plain_tags(guild.Input_GuildInfoChange->text));
         Control_Panel::close_around(guild.Button_Accept_Guild_Change_Info);
     }
     co_await seconds(0.2);
@@ -43,7 +44,7 @@ static Task<> rename_guild(Guild& guild) {
     const Form form = session_form("m_ChangeGuildName").add("nameGuild", name);
     const Reply reply = co_await post(ServerUrls::StatSetUrl, form);
     if (reply) {
-        guild.guild_name = name;
+        guild.guild_name = with_plain_tags(name);
         guild.show_progress();
         Game_Control::GC->spend_crystals(renaming_price);
         Control_Panel::close_around(guild.Button_Change_NameGuild);
@@ -61,5 +62,6 @@ void Guild::CheckCanChangeNameGuild() {
 }
 
 void Guild::CheckGuildDismiss() {
-    enable(Button_AcceptDismissGuild, Input_GuildInfoAcceptDismiss->text == guild_name, Game_Control::GC->Button_red);
+    enable(Button_AcceptDismissGuild, with_plain_tags(Input_GuildInfoAcceptDismiss->text) == guild_name,
+           Game_Control::GC->Button_red);
 }

@@ -2,6 +2,7 @@
 #include "mail/mail.h"
 
 #include "engine/numbers.h"
+#include "engine/rich_text.h"
 #include "engine/text.h"
 #include "engine/words.h"
 #include "mail/open_letter.h"
@@ -25,7 +26,7 @@ struct Letter {
 std::vector<Letter> read_letters(const std::string& answer) {
     std::vector<Letter> letters;
     for (const Fields& record : records(split(answer, mark::dash), 5)) {
-        Letter letter{.theme = std::string(record[3]), .has_gift = record[4] != "0"};
+        Letter letter{.theme = with_live_tags(record[3]), .has_gift = record[4] != "0"};
         if (take_fields(record, {{0, letter.time}, {1, letter.read}, {2, letter.received}})) letters.push_back(letter);
     }
     return letters;

@@ -3,6 +3,7 @@
 #include "engine/dates.h"
 #include "engine/log.h"
 #include "engine/numbers.h"
+#include "engine/rich_text.h"
 #include "engine/text.h"
 #include "engine/words.h"
 #include "items/goods.h"
@@ -117,7 +118,7 @@ bool Mail::GetMailInfo(const std::string& dataLoad) {
         if (!gift) return false;
         gifts[i] = *gift;
     }
-    message = fields[0];
+    message = with_live_tags(fields[0]);
     for (std::size_t i = 0; i < gifts.size(); ++i) {
         type_reward[i] = gifts[i].code;
         amount_reward[i] = gifts[i].count;

@@ -1,6 +1,7 @@
 #include "net/request.h"
 
 #include "engine/platform.h"
+#include "engine/rich_text.h"
 #include "engine/text.h"
 #include "menu/game_control.h"
 #include "net/check_session.h"
@@ -38,7 +39,9 @@ Task<Reply> ask(std::string url, Form form, RequestOptions options) {
     const bool lost = answer.lost && options.changes.value_or(ServerUrls::mostly_changes(url));
     if (lost) CheckSession::fall_behind();
     const bool arrived = answer.ok && !is_page(answer.text);
-    co_return Reply{arrived, arrived ? std::move(answer.text) : "", options.players_words, lost};
+    if (!arrived) answer.text.clear();
+    if (options.players_words) answer.text = with_plain_tags(answer.text);
+    co_return Reply{arrived, std::move(answer.text), options.players_words, lost};
 }
 
 Task<Reply> post(std::string url, Form form, RequestOptions options) {

@@ -27,7 +27,7 @@ Form viewer_form(std::string_view method);
 
 struct RequestOptions {
     double limit_seconds = Network::no_limit;
-    bool players_words = false;  // the answer carries some: a player may call himself "Errorson"
+    bool players_words = false;  // the answer carries some: a player may call himself "Errorson" or "<size=200>"
     // Whether the server does something that the game must know of. None: as most that is asked at that address.
     std::optional<bool> changes = {};
 };

@@ -2,6 +2,7 @@
 #include "campaign/campaing_level.h"
 #include "chat/chat.h"
 #include "chat/guild_channel.h"
+#include "engine/rich_text.h"
 #include "engine/words.h"
 #include "friends/friends.h"
 #include "guild/guild.h"
@@ -107,7 +108,7 @@ bool LoadData::ParseStartValues(const std::string& answer) {
     menu.show_avatar();
     menu.show_frame();
     Friends::count_hearts_of_the_day();
-    menu.Input_Change_Slogan->text = fields[13];
+    menu.Input_Change_Slogan->text = with_live_tags(fields[13]);
     show_account(fields[25]);
     if (menu.freeSummon == 1) offer_free_summon(true);
     show_first_purchase_gift();

@@ -1,4 +1,5 @@
 #include "chat_scene.h"
+#include "engine/rich_text.h"
 
 struct Writing : ChatScene {
     void send(const std::string& text, std::optional<std::string> answer) {
@@ -22,6 +23,20 @@ TEST_F(Writing, AnAnswerNamesWhomItAnswers) {
     send("Too soon", "7");
     EXPECT_EQ(network.sent.size(), sent);
     EXPECT_EQ(error(), localized("text_error_044", 9));
+}
+
+TEST_F(Writing, TagsAreForMessagesAndNotForNames) {
+    const auto pieces = [](Ref<Node> text) { return read_rich_text(text->text, {}); };
+    poll("5—5—<b>Ann—12—<b>Hi</b>—14:05 03-07—3—2—0—1—0—<b>Bob—0——0");
+    Chat_text_info& row = *chat.array_Chat_global.back();
+    EXPECT_EQ(pieces(row.Text_writer_Name)[0].text, "<b>Ann     ");
+    const auto said = pieces(row.Text_writer_message);
+    EXPECT_EQ(said[0].text, "<b>Bob");
+    EXPECT_EQ(said.back().text, "Hi");
+    EXPECT_TRUE(said.back().bold);
+    row.Answer();
+    send("Hi", "6");
+    EXPECT_EQ(asked("answer"), "<b>Ann");
 }
 
 TEST_F(Writing, WhatWasNotSentStaysWritten) {

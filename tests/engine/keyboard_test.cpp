@@ -82,6 +82,21 @@ TEST_F(KeyboardTest, ATapPutsTheCursorWhereItWas) {
     }
 }
 
+TEST_F(KeyboardTest, ATapFindsItsLine) {
+    Node* node = field(root, "field");
+    node->resize({100, 60});
+    const std::pair<Vec2, std::string> cases[] = {{{-45, 12}, "xab\ncd"},  {{45, 12}, "abx\ncd"},
+                                                  {{-45, -12}, "ab\nxcd"}, {{45, -12}, "ab\ncdx"},
+                                                  {{-45, 29}, "xab\ncd"},  {{-45, -29}, "ab\nxcd"}};
+    for (auto& [place, text] : cases) {
+        node->text = "ab\ncd";
+        node->field->lines = true;
+        tap(place);
+        write("x");
+        EXPECT_EQ(node->text, text);
+    }
+}
+
 TEST_F(KeyboardTest, KeysMoveMarkAndErase) {
     Node* node = field(root, "field");
     const struct {

@@ -37,4 +37,11 @@ TEST(RichTextTest, TagsSplitTheText) {
     for (auto& [raw, pieces] : cases) EXPECT_EQ(outlined(raw), pieces) << raw;
 }
 
+TEST(RichTextTest, APlayersTagsAreLettersAmongThoseOfATextAroundThem) {
+    for (const std::string name : {"Ann", "<size=99>Ann", "</color>", "<<b>>", "<#f00", "<", "1 < 2"}) {
+        EXPECT_EQ(outlined("<#0f0>" + with_plain_tags(name) + "</color>, <b>hello"), "G|" + name + "||, |b|hello|");
+        EXPECT_EQ(with_live_tags(with_plain_tags(name)), name);
+    }
+}
+
 }  // namespace

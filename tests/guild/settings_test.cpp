@@ -1,4 +1,5 @@
 // Changing the guild's rules, its sign and its name.
+#include "engine/rich_text.h"
 #include "guild_scene.h"
 
 namespace {
@@ -48,6 +49,22 @@ TEST_F(GuildSettings, ANewNameIsShortAndExpensive) {
     run(0.5f);
     EXPECT_EQ(guild.Text_Guild_Change_name->text, std::string(25, 'n'));
     EXPECT_EQ(Game_Control::Crystals, 0);
+}
+
+TEST_F(GuildSettings, ShowTagsAsTheyAreWritten) {
+    const auto shown = [](Ref<Node> text) { return read_rich_text(text->text, {})[0].text; };
+    answers["m_ChangeGuildInfo"] = answers["m_ChangeGuildName"] = "1";
+    guild.Input_GuildInfoChange->text = "<b>We";
+    SendData::SD->M_ChangeGuildInfo();
+    guild.Input_Change_NameGuild->text = "<b>Owls";
+    guild.m_ChangeGuildName();
+    run(0.5f);
+    EXPECT_EQ(shown(guild.Text_RootGuildInfo) + shown(guild.Text_RootNameGuild), "<b>We<b>Owls ");
+    open("Panel_ChangeGuildInfo");
+    EXPECT_EQ(guild.Input_GuildInfoChange->text, "<b>We");
+    guild.Input_GuildInfoAcceptDismiss->text = "<b>Owls";
+    guild.CheckGuildDismiss();
+    EXPECT_TRUE(guild.Button_AcceptDismissGuild->takes_touches);
 }
 
 TEST_F(GuildSettings, OnlyItsOwnNameDissolvesAGuild) {

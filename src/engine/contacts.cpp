@@ -1,5 +1,6 @@
 #include "engine/contacts.h"
 
+#include "engine/ground.h"
 #include "engine/inner.h"
 #include "engine/view.h"
 
@@ -61,6 +62,21 @@ void Shape::walk(Vec2 way) {
     node()->position = node()->position + way;
 }
 
+// The part of a way that leads along a wall. On a tilted ground, what lies square to the wall is seen at a slant: the
+// way is measured both as it is seen and as it lies on the ground, and the smaller part counts. So whoever is pushed
+// straight against a wall, in either sense or between them, stays where he is.
+Vec2 Contacts::way_along_wall(Vec2 way, Vec2 out) const {
+    const Vec2 along{out.y, -out.x};
+    const float seen = dot(way, along);
+    const auto& ground = node()->ground;
+    if (!ground || !ground->isometric) return along * seen;
+    const float tilt = ground->cell.x / ground->cell.y;  // heights are seen so many times smaller than they are
+    const Vec2 lying{along.x, along.y * tilt * tilt};
+    const float gone = dot(way, lying) / dot(along, lying);
+    if (seen * gone <= 0) return {};
+    return along * (std::abs(seen) < std::abs(gone) ? seen : gone);
+}
+
 // Straight on to the next obstacle, then along it, until the way is used up or leads into a corner.
 Vec2 Contacts::free_way(Shape& walker, Vec2 way) {
     walker.trace();
@@ -91,7 +107,7 @@ Vec2 Contacts::free_way(Shape& walker, Vec2 way) {
         if (share == 1) break;
         way = way * (1 - share);
         if (next.width > Obstacle::touch) continue;
-        way = way - next.out * dot(way, next.out);
+        way = way_along_wall(way, next.out);
         if (wall && dot(way, *wall) < -aside) break;
         wall = next.out;
     }

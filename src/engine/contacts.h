@@ -67,6 +67,7 @@ private:
     };
 
     Vec2 free_way(Shape& walker, Vec2 way);
+    Vec2 way_along_wall(Vec2 way, Vec2 out) const;
     std::vector<Shape*> begin_turn();
     static void compare(Shape& one, Shape& other, std::vector<Beginning>& begun);
     static void tell(Node& node, Node& other);

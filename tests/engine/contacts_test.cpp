@@ -5,6 +5,7 @@
 #include <random>
 
 #include "engine/engine.h"
+#include "engine/ground.h"
 
 namespace {
 
@@ -234,6 +235,31 @@ TEST_F(ContactsTest, WhoStandsInWhatTurnsSolidGetsOutButNotThrough) {
     EXPECT_EQ(hero.node()->position, Vec3(-100, 0));
     hero.walk({100, 0});
     EXPECT_NEAR(hero.node()->position.x, -15, 0.1);
+}
+
+TEST_F(ContactsTest, WhoIsPushedStraightAgainstAWallOfATiltedGroundStaysThere) {
+    map->ground->cell = {48, 24};
+    map->ground->isometric = true;
+    Shape& hero = add_hero({});
+    add("wall", {}, {}, true).polygon = {-400, -200, 400, 200, 400, 210, -400, -190};
+    struct {
+        std::string why;
+        Vec2 way;
+        float gone;  // along the wall
+    } cases[] = {
+        {"square to it on the ground", {-80, 40}, 0},
+        {"square to it as it is seen", {-40, 80}, 0},
+        {"between the two", {-60, 60}, 0},
+        {"along it", {80, 40}, 89.4f},
+        {"upwards", {0, 100}, 44.7f},
+        {"to the left", {-100, 0}, -55.9f},
+    };
+    for (auto& [why, way, gone] : cases) {
+        const Vec2 start{4.5f, -9};  // close to the wall
+        hero.node()->position = start;
+        hero.walk(way);
+        EXPECT_NEAR(dot(hero.node()->position.flat() - start, {0.894f, 0.447f}), gone, 0.2) << why;
+    }
 }
 
 // Walls of single tiles, as a maze has them.

@@ -88,6 +88,19 @@ TEST_F(Maze, FogLiftsAroundTheHeroAndWallsHoldHim) {
     EXPECT_LT(walker().node()->position.y, 1.5);
 }
 
+TEST_F(Maze, WhoIsPushedStraightAgainstAWallDoesNotSlideAlongIt) {
+    enter(1, 0);
+    clear_traps();
+    const Vec2 start = walker().node()->position.flat();
+    for (const char* key : {"Left", "Down"}) keyboard.hold(key);
+    stage.run(2);
+    for (const char* key : {"Left", "Down"}) keyboard.let_go(key);
+    const Vec2 gone = walker().node()->position.flat() - start;
+    EXPECT_LT(gone.x, -0.5);
+    EXPECT_GT(gone.x, -2) << "the wall has stopped him";
+    EXPECT_NEAR(gone.y, gone.x / 2, 0.02);
+}
+
 TEST_F(Maze, SpikesThatRiseCatchTheHeroUntilTheyFall) {
     enter(1, 0);
     clear_traps();

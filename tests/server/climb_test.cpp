@@ -44,14 +44,13 @@ struct Climb : testing::Test {
     }
 };
 
-TEST_F(Climb, TheFirstEveningHasVictoriesAndALimitInEveryMode) {
+TEST_F(Climb, TheFirstEveningHasVictoriesInEveryModeAndALimit) {
     for (const int level : {1, 150, 268}) EXPECT_TRUE(wins_level(level)) << level;
     EXPECT_TRUE(wins_level(1, 2));
     game.account.campaign[1] = std::string(100, '3');
     EXPECT_FALSE(wins_level(100, 2));
 
-    EXPECT_TRUE(wins_stage("1"));
-    EXPECT_FALSE(wins_stage("10"));
+    for (const char* stage : {"1", "12"}) EXPECT_TRUE(wins_stage(stage)) << "trials follow the first difficulty";
 
     const std::string nearest = fields_of(game.ask("m_refreshEnemy_New"))[16];
     ASSERT_EQ(game.launch("m_LaunchBattleArena", {{"enemy", nearest}}), "1");

@@ -127,4 +127,12 @@ TEST(LanguageTest, EveryLanguageHasTheSameTextsWithTheSamePlaces) {
     }
 }
 
+TEST(LanguageTest, NoLineBeginsWithASign) {
+    for (auto& folder : std::filesystem::directory_iterator(game_folder() / "data/words"))
+        for (auto& [key, told] : texts_in(folder))
+            for (const char* loose : {" :", " ;", " !", " ?", " %", " »", "« "})
+                EXPECT_EQ(told.text.find(loose), std::string::npos)
+                    << told.file << ": " << key << " needs a space that doesn't break";
+}
+
 }  // namespace

@@ -47,6 +47,18 @@ TEST(DamageDealtTest, AMarkIsUsedUpByABlow) {
     EXPECT_EQ(deal(fight, fight.player(), fight.enemy(), 100), 100);
 }
 
+TEST(DamageDealtTest, AMirrorsMarkCountsForItsLinkedStrikeOnly) {
+    Fight fight{{{}}, {{.passives = "236_0_0_40"}, {}}};
+    Unit_Battle& marked = fight.player();
+    marked.trigger_236 = true;
+    marked.Unit_passive.Passive_Unit_236 = &fight.enemy(0);
+    for (const bool out_of_turn : {false, true}) {
+        fight.battle.get_damage_from_passive = out_of_turn;
+        EXPECT_EQ(deal(fight, fight.enemy(0), marked, 100), out_of_turn ? 40 : 100);
+        EXPECT_EQ(deal(fight, fight.enemy(1), marked, 100), 100);
+    }
+}
+
 TEST(DamageDealtTest, NobodyAnswersHisOwnPoison) {
     Fight fight{{{.Cur_HP = 10, .passives = "104_0_0_100/157_100"}}, {{}}};
     Unit_Battle& unit = fight.player();

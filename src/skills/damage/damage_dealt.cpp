@@ -65,7 +65,7 @@ void act_by_turns(DamageDealt& dealt) {
 
 void soften_linked_strike(DamageDealt& dealt) {
     const Fighter linked = dealt.target.Unit_passive.Passive_Unit_236;
-    if (!dealt.target.trigger_236 || !linked) return;
+    if (!dealt.target.trigger_236 || !Battle_Control::BC->is_linked_strike(linked, dealt.attacker)) return;
     if (const Passive* mirror = linked->passive(236)) dealt.scale_to(mirror->value[3]);
 }
 

@@ -65,11 +65,6 @@ void Campaing_Level::Switch_campaign(bool fromNormal) {
     menu.Canvas_Map_Elite->canvas_on = fromNormal;
     menu.Panel_Map->show(!fromNormal);
     menu.Panel_Map_Elite->show(fromNormal);
-    // As it is while open, wherever its last closing has left it.
-    const Ref<Node> shown = fromNormal ? menu.Panel_Map_Elite : menu.Panel_Map;
-    shown->stop_clip();
-    shown->opacity = 1;
-    shown->scale = {1, 1, 1};
 }
 
 // Who has won three stars needn't watch any more.

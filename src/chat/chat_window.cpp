@@ -55,14 +55,15 @@ void begin_private_chat(SwitchButton& tab) {
     chat.Red_Point_Chat_Mini->hide();
 }
 
-// A player's card lies over one of these screens, and perhaps over a window of it.
-void close_what_the_card_lies_on() {
+// The player's card, and what it lies on: one of these screens, and perhaps a window of it.
+void close_card() {
     static const std::set<std::string_view> screens = {
-        "Panel_Friends",   "Panel_FriendSearch", "Panel_Arena",     "Panel_History_Arena",
-        "Panel_Guild",     "Panel_Map",          "Panel_Map_Elite", "Panel_ShowFriendsOnMap",
-        "Panel_Champions", "Panel_Boss",         "Panel_Referal",   "Panel_Another_Unit_Info"};
+        "Panel_Friends",   "Panel_FriendSearch", "Panel_Arena",       "Panel_History_Arena",
+        "Panel_Guild",     "Panel_Map",          "Panel_Map_Elite",   "Panel_ShowFriendsOnMap",
+        "Panel_Champions", "Panel_Boss",         "Panel_Boss_leader", "Panel_Referal"};
     for_each_node([&](Node& panel) {
-        auto* control = panel.shown() && screens.contains(panel.name) ? panel.get<Control_Panel>() : nullptr;
+        const bool goes = panel.name == "Panel_Another_Unit_Info" || screens.contains(panel.name);
+        auto* control = panel.shown() && goes ? panel.get<Control_Panel>() : nullptr;
         if (control) control->close_at_once();
     });
 }
@@ -121,10 +122,8 @@ void Chat::NewChat() {
     const int player = Chat_text_info::selected_player_id;
     const Ref<SwitchButton> known = tab_with(player),
                             tab = known ? known : add_tab(player, menu.Text_Account_Player_Name->text);
-    close_what_the_card_lies_on();
+    close_card();
     Panel_Chat->show();
-    Panel_Chat->opacity = 1;
-    Panel_Chat->scale = {1, 1, 1};
     open_tab(*tab);
     if (!was_open) start(chat_music());
 }

@@ -320,7 +320,7 @@ private:
             for (auto& member : types::words(value))
                 later_.push_back([=, this, &filling] { fill(source, filling, member); });
         } else if (name == "tap") {
-            for (auto& action : read_actions(source, node, value)) node.on_tap.push_back(action);
+            node.on_tap = read_actions(source, node, value);
         } else if (name == "change") {
             auto action = read_actions(source, node, value).front();
             (node.slider ? node.slider->on_change : node.field->on_change) = action;

@@ -24,6 +24,7 @@ static bool can_be_touched(const Node& node) {
 
 static Node* topmost(Node& node, const View& above, Vec2 place) {
     if (!node.active() || !node.group_takes_touches || !node.canvas_on || !node.canvas_takes_touches) return nullptr;
+    if (node.opacity <= 0) return nullptr;
     View view = above.inside(node);
     if (view.flat()) return nullptr;
     bool covered = node.ground || covers(node, view.in(place));  // a ground has no end
@@ -39,6 +40,30 @@ Node* node_at(Vec2 place) {
             if (Node* found = topmost(*scenes()[s]->roots[r], {}, place)) return found;
     return nullptr;
 }
+
+// Both presses of a double click are meant for what the first one taps. Once something else has lain there, if only the
+// cover of a request that was answered at once, the second does nothing: neither to what has come, nor twice to the
+// same.
+namespace {
+
+struct LastTap {
+    Ref<Node> on;
+    Vec2 place;
+    double time = -1;
+    bool covered = false;
+
+    bool is_over() const { return time < 0 || game_clock.real > time + 0.3; }
+    void look() { covered = covered || !on || !Ref<Node>(node_at(place))->lies_in(*on); }
+    bool is_doubled_by(Vec2 press) {
+        constexpr float tremble = 40;  // points
+        if (is_over() || std::hypot(press.x - place.x, press.y - place.y) > tremble) return false;
+        look();
+        return covered;
+    }
+};
+LastTap last_tap;
+
+}  // namespace
 
 // One finger that is down, and who follows it.
 struct Fingers::Press {
@@ -97,7 +122,8 @@ void Fingers::Press::tell(Ref<Component> component, News news) {
 
 void Fingers::Press::begin(int finger, Vec2 place) {
     start = frame_start = place;
-    touch = {finger, place, {}, fingers.ignores_presses() ? nullptr : node_at(place), {}};
+    const bool ignored = fingers.ignores_presses() || last_tap.is_doubled_by(place);
+    touch = {finger, place, {}, ignored ? nullptr : node_at(place), {}};
     touch.over = touch.on;
     for (Ref<Node> node = touch.on; node; node = node->parent())
         if (node->scroll) node->scroll->stop();
@@ -222,13 +248,16 @@ void Fingers::Press::tap() {
         if (listens && node->field) keyboard.write_in(node.get(), place_at(*node, view_of(*node).in(touch.place)));
         if (listens && !node->on_tap.empty() && node->interactable) fingers.button_sounds();
         if (listens) node->tap();
-        if (taken || listens) return;
+        if (!taken && !listens) continue;
+        last_tap = {node, touch.place, game_clock.real};
+        return last_tap.look();
     }
 }
 
 static Vec2 first_place;
 static bool first_down, first_up;
 
+bool Fingers::ready() const { return !ignores_presses() && !last_tap.is_doubled_by(last_tap.place); }
 int Fingers::count() const { return int(presses.size()); }
 Vec2 Fingers::place() const { return first_place; }
 bool Fingers::went_down() const { return first_down; }
@@ -311,6 +340,7 @@ Node* Fingers::pressed_button() const {
 void Fingers::step() {
     first_down = first_up = false;
     wheel_steps = {};
+    if (!last_tap.is_over()) last_tap.look();
     for (auto& [_, press] : presses) {
         press.forget_lost();
         press.begin_frame();

@@ -19,6 +19,9 @@ struct Fingers {
     bool (*ignores_presses)() = [] { return false; };
     void (*button_sounds)() = [] {};  // a button is tapped
 
+    // False while a press may touch nothing, as the second one of a double click whose first has opened something.
+    bool ready() const;
+
     int count() const;
     Vec2 place() const;  // of the first finger, or where it was last
     // The first finger, in this frame.

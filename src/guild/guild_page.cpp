@@ -32,7 +32,7 @@ void Guild::show_description(std::string_view text) const {
 
 void Guild::close() {
     for (auto& part : {Panel_Confirm_kick, Panel_Confirm_leader, Panel_ControlPlayer, Button_AcceptExitGuild,
-                       Panel_ChangeGuildInfo, Panel_Root_Guild})
+                       Panel_Accept_DissmisGuild, Panel_ChangeGuildInfo, Panel_Root_Guild})
         Control_Panel::close_around(part);
 }
 

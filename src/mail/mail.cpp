@@ -161,8 +161,6 @@ void Mail::DeleteMail() {
     if (!menu.All_Mail_list.empty()) return;
     menu.Panel_Mail->hide();
     menu.Panel_Empty_Mail->show();
-    menu.Panel_Empty_Mail->scale = {1, 1, 1};
-    menu.Panel_Empty_Mail->opacity = 1;
 }
 
 Task<> SendData::M_GetMailReward() {

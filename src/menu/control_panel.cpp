@@ -12,6 +12,13 @@ OPERATIONS(Control_Panel, OpenPanel, ClosePanel, JustOpen, JustClose)
 
 namespace {
 
+// As it is while open. A clip that was cut short would leave it unseen, and yet under every finger.
+void stand_still(Ref<Node> panel) {
+    panel->stop_clip();
+    panel->opacity = 1;
+    panel->scale = {1, 1, 1};
+}
+
 // Panels move in real time: they open and close while a battle is paused, too.
 Task<> animation_end() {
     const double end = game_clock.real + 0.2;
@@ -42,6 +49,7 @@ struct PanelTimer : Component {
         } else {
             panel->hide();
         }
+        stand_still(panel);
     }
 };
 
@@ -72,13 +80,9 @@ bool asks_for_saving() {
     return true;
 }
 
-double opened_at = -1;
-bool has_just_opened() { return game_clock.real >= opened_at && game_clock.real < opened_at + 0.2; }
-
 }  // namespace
 
-// So a double click presses nothing in the panel that its first click opens.
-ENGINE_AT_START(fingers.ignores_presses = [] { return Control_Panel::is_anim || has_just_opened(); };)
+ENGINE_AT_START(fingers.ignores_presses = [] { return Control_Panel::is_anim; };)
 
 bool Control_Panel::ignores_presses() { return is_anim || fingers.count() > 1; }
 
@@ -116,7 +120,7 @@ void Control_Panel::JustOpen() {
 
 void Control_Panel::open_at_once() {
     place_panel();
-    if (Target->opacity == 0) Target->opacity = 1;
+    stand_still(Target);
     Target->scale = open_scale;
 }
 
@@ -130,7 +134,6 @@ void Control_Panel::open_with_clip() {
 }
 
 void Control_Panel::place_panel() {
-    opened_at = game_clock.real;
     ErrorList::leave_window();
     Music::play_sound(&Music::Sound_Opens);
     cover(BlurCanvas);
@@ -180,6 +183,7 @@ void Control_Panel::JustClose() {
 void Control_Panel::close_at_once() {
     leave();
     Target->hide();
+    stand_still(Target);
     DisableCanvas->canvas_on = false;
 }
 

@@ -57,8 +57,9 @@ Task<Reply> post_quietly(std::string url, Form form, RequestOptions options) {
 }
 
 void show_waiting(Ref<Node> panel) {
+    if (panel->shown()) return;
     panel->show();
-    for (Node* sign : panel->children()) sign->play();  // hidden, it has stopped
+    for (Node* part = panel->child(0); part; part = part->child(0)) part->play();  // the sign, and the star on it
 }
 
 static std::vector<Ref<Node>> covers;  // one for each request

@@ -51,7 +51,7 @@ Task<Reply> post_quietly(std::string url, Form form, RequestOptions options = {}
 Task<Reply> ask(std::string url, Form form, RequestOptions options = {});
 using Ask = Task<Reply>(std::string url, Form form, RequestOptions options);  // one of these
 
-void show_waiting(Ref<Node> panel);  // with its sign turning
+void show_waiting(Ref<Node> panel);  // at once, and its sign only when that takes longer
 
 // Covers the main screen while a request runs that the player asked for: never for what the clock asks. Of several
 // requests side by side the last to end uncovers it.

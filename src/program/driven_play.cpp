@@ -205,6 +205,13 @@ public:
 
     void tap(const Words& words) { press_briefly(spot_to_press(words[0])); }
 
+    void twice(const Words& words) {
+        const Vec2 place = spot_to_press(words[0]);
+        press_briefly(place);
+        pass(0.1);
+        press_briefly(place);
+    }
+
     // Of a ground, wherever it has been moved.
     void cell(const Words& words) {
         let_panels_open();
@@ -334,7 +341,7 @@ public:
 
 private:
     void let_panels_open() {
-        while (fingers.ignores_presses()) frame();
+        while (!fingers.ready()) frame();
     }
 
     // Within one frame: in the next, what is just opening would have moved away from the finger.
@@ -385,6 +392,7 @@ struct StepKind {
 };
 const std::map<std::string, StepKind, std::less<>> step_kinds = {
     {"tap", {"NAME", &Player::tap}},
+    {"twice", {"NAME", &Player::twice}},
     {"cell", {"NAME COLUMN ROW", &Player::cell}},
     {"hold", {"NAME NUMBER", &Player::hold}},
     {"follow", {"NAME", &Player::follow}},

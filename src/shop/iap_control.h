@@ -43,6 +43,7 @@ public:
     void M_GetGiftVIPPoints();
 
     // The shop's tabs: gold for crystals, which the player can pay or not, and offers for members of a guild.
+    void renew_page();  // the open one: what these two and the special artefacts offer changes while it isn't seen
     void CheckCanPurchaseGold();
     void M_PurchaseGold(int typeGold);  // 1 to 6
     Task<> CheckGuildHaveIAP();

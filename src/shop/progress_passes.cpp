@@ -5,6 +5,7 @@
 #include "engine/numbers.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
+#include "menu/switch_button.h"
 #include "net/request.h"
 #include "net/server_urls.h"
 #include "shop/iap_control.h"
@@ -45,6 +46,8 @@ void show_pass(const ProgressPass& pass) {
     const bool used_up = !std::ranges::count(pass.taken, false);
     pass.way->show(!used_up);
     pass.next_way->show(used_up);
+    const Ref<SwitchButton> open = SwitchButton::SelectedStore;
+    if (open && used_up && open->node() == pass.way) pass.next_way->tap();
     for (std::size_t step = 0; step < pass.taken.size(); ++step) {
         const int needed = pass.reward.needed(int(step));
         const Ref<Node> button = at(pass.buttons, step);

@@ -1,4 +1,4 @@
-// The tabs of the paid shop. Three of them are prepared: gold, offers for guilds, and special artefacts.
+// The tabs of the paid shop.
 #include "engine/touch.h"
 #include "items/artefact_look.h"
 #include "items/inventory.h"
@@ -38,18 +38,23 @@ void fill_special_packs() {
 }  // namespace
 
 void SwitchButton::SwitchStore(int value) {
-    constexpr int gold = 2, for_guilds = 4, special_artefacts = 9;
     if (fingers.count() > 1 || SelectedStore == this) return;
-    const Game_Control& menu = *Game_Control::GC;
-    Shop& shop = *Shop::IAPC;
-    take_place_of(SelectedStore, menu.Selected_store);
-    for (auto& note : {shop.Text_info_needGuild, shop.Guild_not_loaded}) note->hide();
-    menu.Info_Guild_iap->show(value == for_guilds);
-    if (value == gold) shop.CheckCanPurchaseGold();
-    if (value == special_artefacts) fill_special_packs();
-    if (value != for_guilds) return;
-    Target->hide();  // until the server says that the player has a guild
-    start(shop.CheckGuildHaveIAP());
+    take_place_of(SelectedStore, Game_Control::GC->Selected_store);
+    ValueSwitch = value;
+    Shop::IAPC->renew_page();
+}
+
+void IAP_Control::renew_page() {
+    constexpr int gold = 2, for_guilds = 4, special_artefacts = 9;
+    if (!SwitchButton::SelectedStore) return;  // the shop opens for the first time
+    const SwitchButton& tab = *SwitchButton::SelectedStore;
+    for (auto& note : {Text_info_needGuild, Guild_not_loaded}) note->hide();
+    Game_Control::GC->Info_Guild_iap->show(tab.ValueSwitch == for_guilds);
+    if (tab.ValueSwitch == gold) CheckCanPurchaseGold();
+    if (tab.ValueSwitch == special_artefacts) fill_special_packs();
+    if (tab.ValueSwitch != for_guilds) return;
+    tab.Target->hide();  // until the server says that the player has a guild
+    start(CheckGuildHaveIAP());
 }
 
 Task<> IAP_Control::CheckGuildHaveIAP() {

@@ -14,10 +14,9 @@ void show_sparks(bool shown, std::size_t first = 0, std::size_t last = -1) {
 }
 void show_guild_sparks(bool shown) { show_sparks(shown, 14, 19); }
 
-// The page of gold may be open still, from when the player had more crystals or fewer.
 bool open_shop(Control_Panel&) {
     Game_Control::GC->showTimerNewbiePack = true;
-    IAP_Control::IAPC->CheckCanPurchaseGold();
+    IAP_Control::IAPC->renew_page();
     IAP_Control::IAPC->call_later<&IAP_Control::EnableParticleShop>(0.08);
     return true;
 }

@@ -1,3 +1,4 @@
+#include "boss/bosses.h"
 #include "chat_scene.h"
 #include "net/send_data.h"
 #include "player/friend_info.h"
@@ -56,8 +57,9 @@ TEST_F(PrivateChats, TellOfAnAnswerAfterTheChatHasClosed) {
 
 TEST_F(PrivateChats, BeginFromAPlayersCard) {
     chat.Panel_Chat->hide();
-    menu.Panel_Arena->show();
-    menu.Panel_Another_Unit_Info->show();
+    const Ref<Node> below[] = {menu.Panel_Arena, menu.Panel_Boss, Bosses::BO->Panel_Boss_leader,
+                               menu.Panel_Another_Unit_Info};
+    for (auto& panel : below) panel->show();
     menu.Text_Account_Player_Name->text = "Dora";
     Chat_text_info::selected_player_id = 9;
     network.queue("1");
@@ -68,7 +70,7 @@ TEST_F(PrivateChats, BeginFromAPlayersCard) {
     run(1.2f);
     EXPECT_TRUE(Music::Mus->Chat_source->sound->playing);
     EXPECT_TRUE(chat.Panel_Chat->shown());
-    EXPECT_FALSE(menu.Panel_Arena->shown() || menu.Panel_Another_Unit_Info->shown());
+    for (auto& panel : below) EXPECT_FALSE(panel->shown()) << panel->name;
     EXPECT_EQ(chat.PrivateChatIdList.back()->Text_namePlayer->text, "Dora");
     EXPECT_EQ(said(chat.array_Chat_another_player), "Hi Dora");
     EXPECT_EQ(asked("targetId"), "9");

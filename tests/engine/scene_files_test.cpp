@@ -61,6 +61,7 @@ TEST_F(SceneFilesTest, ASceneFillsMembersAndBindsTaps) {
             <text name="Title" text="Welcome" fills="Shop.Title"/>
             <use piece="Card"/>
             <use piece="Card" name="Second"/>
+            <use piece="Card" name="Sold" tap="Shop.Buy(2)"/>
             <button name="Buy" tap="Shop.Buy(3)" fills="Shop.Board"/>
             <slider name="Count" maximum="9" change="Shop.Choose"/>
         </node>
@@ -75,7 +76,7 @@ TEST_F(SceneFilesTest, ASceneFillsMembersAndBindsTaps) {
     EXPECT_EQ(shop->price, 12);
     EXPECT_EQ(shop->Title->text, "Welcome");
     EXPECT_EQ(shop->Board->name, "Buy");
-    EXPECT_EQ(shop->Icons.size(), 2u);
+    EXPECT_EQ(shop->Icons.size(), 3u);
     shop->node()->find("Buy")->tap();
     EXPECT_EQ(shop->bought, "3 Buy");
     shop->node()->find("Count")->slider->set(4);
@@ -83,6 +84,9 @@ TEST_F(SceneFilesTest, ASceneFillsMembersAndBindsTaps) {
     shop->node()->find("Second")->tap();
     EXPECT_EQ(shop->node()->find("Second")->get<Card>()->taps, 1);
     EXPECT_EQ(shop->node()->find("Card")->get<Card>()->taps, 0);
+    shop->node()->find("Sold")->tap();
+    EXPECT_EQ(shop->bought, "2 Sold");
+    EXPECT_EQ(shop->node()->find("Sold")->get<Card>()->taps, 0) << "the use's own tap takes the place of the piece's";
 
     Node* added = add_piece("Card", shop->node());
     EXPECT_EQ(added->get<Card>()->icon, added->find("icon"));

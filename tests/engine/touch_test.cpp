@@ -80,8 +80,8 @@ TEST_F(TouchTest, WhatIsOnTopTakesTheTap) {
         {"its group lets touches through", [&] { group->group_takes_touches = false; }, "above"},
         {"its canvas takes none", [&] { group->group_takes_touches = true, group->canvas_takes_touches = false; },
          "above"},
-        {"it can't be seen, but touched", [&] { group->canvas_takes_touches = true, group->opacity = 0; }, ""},
-        {"its picture is off", [&] { panel->image_on = false; }, "above"},
+        {"it can't be seen", [&] { group->canvas_takes_touches = true, group->opacity = 0; }, "above"},
+        {"its picture is off", [&] { group->opacity = 1, panel->image_on = false; }, "above"},
         {"the upper button can't be used", [&] { above->interactable = false; }, ""},
         {"the upper button takes no touches", [&] { above->takes_touches = false; }, "below"},
         {"the lower one is turned away", [&] { root->child(0)->scale.x = 0; }, ""},
@@ -89,6 +89,7 @@ TEST_F(TouchTest, WhatIsOnTopTakesTheTap) {
     for (auto& [why, change, taken] : cases) {
         events.clear();
         change();
+        advance(0.4f);  // no double click
         press({20, 0});
         Node* pushed = fingers.pressed_button();
         EXPECT_EQ(pushed ? pushed->name : "", taken) << why;
@@ -148,6 +149,39 @@ TEST_F(TouchTest, APanelThatComesDuringAPressSwallowsTheTap) {
     panel->show();
     release();
     EXPECT_EQ(events, Events{});
+}
+
+TEST_F(TouchTest, ADoubleClickIsMeantForWhatItsFirstPressTaps) {
+    std::function<void()> deed;
+    button(root, "way")->on_tap.emplace_back([&] { deed(); });
+    Node* panel = button(root, "panel");
+    const struct {
+        std::string why;
+        std::function<void()> tapped, meanwhile;
+        Events taken;
+        Vec2 second_place = {};
+    } cases[] = {
+        {"nothing has come there", [] {}, [] {}, {"way", "way"}},
+        {"a panel has", [&] { panel->show(); }, [] {}, {"way"}},
+        {"it comes late", [] {}, [&] { panel->show(); }, {"way"}},
+        {"a cover was there between", [&] { panel->show(); }, [&] { panel->hide(); }, {"way"}},
+        {"a press elsewhere is another one", [&] { panel->show(); }, [] {}, {"way", "panel"}, {45, 0}},
+    };
+    for (auto& [why, tapped, meanwhile, taken, second_place] : cases) {
+        events.clear();
+        panel->hide();
+        advance(0.4f);
+        deed = tapped;
+        fingers.press(0, {}), fingers.release(0);
+        advance(0.01f);
+        meanwhile();
+        fingers.press(0, second_place), fingers.release(0);
+        advance(0.01f);
+        EXPECT_EQ(events, taken) << why;
+    }
+    advance(0.4f);
+    tap({});
+    EXPECT_EQ(events.back(), "panel");
 }
 
 TEST_F(TouchTest, ADragDropsThenEndsAndIsNoTap) {

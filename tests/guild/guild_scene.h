@@ -44,6 +44,7 @@ struct GuildScene : testing::Test, Stage {
         guild.Button_guild_switch_info = add<SwitchButton>();
         make_window(menu.Panel_Guild, {guild.Panel_Root_Guild});
         make_window(guild.Panel_ControlPlayer, {});
+        make_window(guild.Panel_Accept_DissmisGuild, {});
         make_window(guild.Panel_ChangeGuildInfo, {});
     }
 

@@ -75,8 +75,10 @@ TEST_F(GuildMembers, WhoIsntOneAnyMoreLeavesThePageEachTime) {
     for (int time = 0; time < 2; ++time) {
         menu.Panel_Guild->show();
         guild.Panel_ControlPlayer->show();
+        guild.Panel_Accept_DissmisGuild->show();
         load("Error 127");
-        EXPECT_FALSE(menu.Panel_Guild->shown() || guild.Panel_ControlPlayer->shown());
+        EXPECT_FALSE(menu.Panel_Guild->shown() || guild.Panel_ControlPlayer->shown() ||
+                     guild.Panel_Accept_DissmisGuild->shown());
         EXPECT_EQ(error(), "You are in no guild any more.");
     }
 }

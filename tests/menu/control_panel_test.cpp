@@ -89,6 +89,7 @@ TEST_F(ControlPanelTest, ADoubleClickPressesNothingInThePanelThatOpens) {
         click();
         EXPECT_EQ(pressed, 1);
         above->hide();
+        wait();
     }
 }
 
@@ -121,6 +122,29 @@ TEST_F(ControlPanelTest, AButtonsFirstOpeningHasNoClip) {
     wait();
     button->OpenPanel();
     EXPECT_TRUE(Control_Panel::is_anim);
+}
+
+TEST_F(ControlPanelTest, APanelIsSeenAgainWhereverItsClipsWereCutShort) {
+    Clip &opening = clips()["open_panel"], &closing = clips()["close_panel"];
+    opening.length = 0.2, opening.opacity = {0, 1};
+    closing.length = 0.5, closing.opacity = {0}, closing.scale = {0.9f};
+    button->OpenPanel();
+    advance(0.1f);
+    button->close_at_once();
+    panel->show();
+    EXPECT_EQ(panel->opacity, 1);
+    wait();
+
+    button->ClosePanel();
+    wait();
+    ASSERT_FALSE(panel->shown());
+    panel->show();
+    EXPECT_EQ(panel->opacity, 1);
+    EXPECT_EQ(panel->scale.x, 1);
+
+    panel->opacity = 0.02f;
+    button->JustOpen();
+    EXPECT_EQ(panel->opacity, 1);
 }
 
 TEST_F(ControlPanelTest, APreparationMayRefuse) {

@@ -1,6 +1,7 @@
 #include "net/request.h"
 
 #include "engine/words.h"
+#include "main_scene.h"
 #include "stage.h"
 
 namespace {
@@ -46,6 +47,22 @@ TEST(Request, AnswersWithPlayersWordsAreErrorsOnlyIfTheyBeginLikeOne) {
              {"907—Errorson—17", false}, {"Errorson—17", false}, {"Error: 006", true}, {"Error 127", true}}) {
         EXPECT_EQ((Reply{true, answer, true}.is_error()), is_error) << answer;
         EXPECT_TRUE((Reply{true, answer}.is_error())) << answer;
+    }
+}
+
+TEST(Request, OnlyALongWaitIsSeen) {
+    MainScene game;
+    const Ref<Node> panel = Game_Control::GC->BlockLoadingPanel, sign = panel->find("Waiting_sign");
+    for (int time = 0; time < 2; ++time) {
+        const Blocked first;
+        EXPECT_TRUE(panel->shown());
+        game.run(0.25f);
+        EXPECT_EQ(sign->opacity, 0);
+        game.run(0.25f);
+        const Blocked second;
+        game.run(0.05f);
+        EXPECT_EQ(sign->opacity, 1);
+        EXPECT_TRUE(sign->child(0)->playing());
     }
 }
 

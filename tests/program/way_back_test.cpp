@@ -101,7 +101,7 @@ struct WayBack : testing::Test {
         }
     }
     void tap(const Button& button) {
-        while (fingers.ignores_presses()) run(0.1f);
+        while (!fingers.ready()) run(0.1f);
         fingers.press(0, button.spot);
         fingers.release(0);
         run(0.3f);
@@ -125,7 +125,7 @@ struct WayBack : testing::Test {
         std::string way;
         for (int steps = 0; steps < 20 && !is_at_home(); ++steps) {
             if (buttons_that_answer(decisions).empty()) {
-                while (fingers.ignores_presses()) run(0.1f);
+                while (!fingers.ready()) run(0.1f);
                 keyboard.press("Escape");
                 run(0.5f);
                 way += " Escape";
@@ -144,10 +144,12 @@ struct WayBack : testing::Test {
         const std::size_t before = network.sent.size();
         network.held = true;
         tap(button);
+        const std::string asked = network.sent.size() > before ? network.sent.back().form["MethodType"] : "";
+        run(0.2f);  // a short wait has no sign
         // Friends come to the map when they come.
-        bool shown = network.sent.size() == before || network.sent.back().form["MethodType"] == "m_friendCampaign_New";
+        bool shown = asked.empty() || asked == "m_friendCampaign_New";
         for_each_shown_node([&](Node& node) { shown |= node.name == "Waiting_sign" && is_seen(node); });
-        EXPECT_TRUE(shown) << "nothing tells that " << network.sent.back().form["MethodType"] << " is waited for";
+        EXPECT_TRUE(shown) << "nothing tells that " << asked << " is waited for";
         network.held = false;
         run(0.7f);
     }

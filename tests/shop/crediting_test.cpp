@@ -9,6 +9,7 @@
 #include "heroes/skin_control.h"
 #include "heroes/skin_progress.h"
 #include "items/inventory.h"
+#include "menu/switch_button.h"
 #include "mode_screens.h"
 #include "player/energy_control.h"
 #include "quests/quest.h"
@@ -258,6 +259,9 @@ TEST_F(Crediting, PassesPayStepByStep) {
     EXPECT_EQ(shop.Text_sliderDung_1[0]->text, "200/80");
 
     answers["m_getRewardDungeon_purchase_1"] = "1";
+    shop.Panel_IAP->show();
+    run(0.1f);
+    shop.Button_purchase_dungeon->tap();
     for (int step = 0; step < 5; ++step) {
         EXPECT_TRUE(shop.Button_purchase_dungeon->shown());
         const int crystals = Game_Control::Crystals;
@@ -269,6 +273,7 @@ TEST_F(Crediting, PassesPayStepByStep) {
     }
     EXPECT_TRUE(shop.Button_purchase_dungeon2->shown());
     EXPECT_FALSE(shop.Button_purchase_dungeon->shown());
+    EXPECT_EQ(SwitchButton::SelectedStore->node(), shop.Button_purchase_dungeon2) << "its page is the open one now";
 }
 
 TEST_F(Crediting, EyesWaitForAColour) {

@@ -102,6 +102,10 @@ TEST_F(PaidShop, GuildOffersAreForMembers) {
         tab.SwitchStore(4);
         EXPECT_EQ(network.sent.size(), sent);
     }
+    network.queue("77");
+    open("Panel_IAP");  // he may have joined one since
+    run(0.1f);
+    EXPECT_TRUE(SwitchButton::SelectedStore->Target->shown());
     SwitchButton& first = *add<SwitchButton>();
     first.SwitchStore(1);
     EXPECT_FALSE(menu.Info_Guild_iap->shown() || shop.Text_info_needGuild->shown());

@@ -8,6 +8,7 @@
 #include "heroes/roster.h"
 #include "items/inventory.h"
 #include "main_scene.h"
+#include "net/check_session.h"
 #include "player/energy_control.h"
 #include "story/story.h"
 #include "trials/trial.h"
@@ -50,6 +51,14 @@ std::string after_level_5() {
     std::string answer = "20—150—5000—300—40—60—12.5—0—3—0—";
     for (int hero = 0; hero < 6; ++hero) answer += "10—1200—";
     return answer + "120—3—45—7—‖Ingot—4";
+}
+
+TEST_F(Return, WhatTheBattleHasChangedIsLoadedByEnteringAnewWhenNobodyTellsIt) {
+    menu.CS->switch_on();
+    scene.network.queue(std::nullopt);
+    come_back(campaign_battle, true, std::nullopt);
+    scene.run(3);
+    EXPECT_TRUE(find_scene("Login"));
 }
 
 TEST_F(Return, TheNextLevelOpens) {

@@ -98,16 +98,18 @@ bool can_tap(const std::string& button, Screen& screen) {
     } catch (const std::runtime_error&) { return false; }
 }
 
-// By whatever button leads on from here.
+bool is_free() { return is_in_menus() && !Game_Control::GC->BlockLoadingPanel->shown(); }
+
+// By whatever button leads on from here. The game may enter anew by itself.
 bool finds_way_out(Screen& screen) {
-    for (int tries = 0; tries < 60 && !is_in_menus(); ++tries) {
+    for (int tries = 0; tries < 60 && !is_free(); ++tries) {
         for (auto button : {"Button_Reconnect", "Go_on", "Button_LeaveElite", "Button_ExitElite", "Button_ExitToMenu",
                             "Button_ExitToMenuDungeon", "Button_ExitDefeat", "Button_Leave", "Button_Pause",
                             "Leave_lost", "Leave", "Close", "Back"})
             if (can_tap(button, screen)) break;
         run(1);
     }
-    return is_in_menus();
+    return is_free();
 }
 
 [[noreturn]] void judge(const Spoilt& spoilt, Screen& screen) {
@@ -120,7 +122,6 @@ bool finds_way_out(Screen& screen) {
     for (const std::string& told : latest_reports())
         for (auto failed : {"a task: ", "an answer: ", "a finger: ", "a delayed call: "})
             if (told.starts_with(failed)) fault += told + "\n";
-    if (Game_Control::GC->BlockLoadingPanel->shown()) fault += "the game stays blocked\n";
     std::vector<std::string> changes;
     const bool entered_anew = !game;  // and found what the server had given him
     if (!spoilt.readable && !was_fighting && !entered_anew)

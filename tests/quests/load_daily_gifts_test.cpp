@@ -99,7 +99,7 @@ TEST_F(ClaimGifts, TheFirstWeekEndsWithItsSeventhGift) {
 }
 
 TEST_F(DailyGiftsTest, TheDayIsReadBehindItsMark) {
-    EXPECT_TRUE(reads(&LoadData::LoadNewDayState, "ignored—9‖86300—3—1—┬0"));
+    EXPECT_TRUE(reads(&LoadData::LoadNewDayState, "ignored—9‖86300—3—0"));
     EXPECT_NEAR(menu.timer_showTextStoreTime, 86300, 1);
     EXPECT_EQ(CheckNewDay::TodayDay, 3);
     EXPECT_TRUE(reads(&LoadData::LoadNewDayState, "60—4"));

@@ -93,6 +93,7 @@ TEST_F(NewDayTest, ADayThatBeginsWhileTheGameLoadsIsLoadedAnew) {
 
 TEST_F(NewDayTest, ThePlacesInTheArenaPayAgain) {
     const Ref<Node> button = Arena_reward::AR->Button_GetRewardArena;
+    menu.BlockLoadingPanel->hide();
     for (const auto& [reward, waits] : {std::pair("0", false), {"500", true}}) {
         enable(button, false);
         answer("3600—2—1", reward);

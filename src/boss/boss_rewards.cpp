@@ -63,7 +63,7 @@ void give_eyes(const std::string& answer) {
     const Fields fields = split(answer, mark::dash);
     const int code = read_int(fields[0]).value_or(0);
     const auto count = read_int(at(fields, 1));
-    if (at(class_eyes, code - first_eye_code) && count) award(*good_of_code(code), *count);
+    if (at(class_eyes, code - first_eye) && count) award(*good_of_code(code), *count);
 }
 
 void take_reward(Bosses& boss, const std::string& answer) {

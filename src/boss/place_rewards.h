@@ -19,5 +19,3 @@ constexpr const PlaceReward& reward_of_place(int place) {
 }
 
 inline constexpr int last_place_with_a_frame = 3;  // of the chat
-
-inline constexpr int first_eye_code = 20;  // in answers; class_eyes has their names

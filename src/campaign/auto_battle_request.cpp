@@ -18,7 +18,7 @@
 #include "net/take_fields.h"
 #include "player/energy_control.h"
 #include "player/referal_control.h"
-#include "quests/quest.h"
+#include "quests/quest_numbers.h"
 
 OPERATIONS(SendData, M_AutoBattle, M_AutoBattleElite)
 
@@ -119,7 +119,7 @@ void take_rewards(const AutoBattles& battles, const std::string& answer, int cou
     battles.clear_rewards();
     take_goods(battles, *goods);
     if (const auto artefacts = after_first(answer, mark::barred_circle)) take_artefacts(*artefacts);
-    Game_Control::GC->QuestCheckAchievement(Quest::auto_battle_passes, count * battles.passes);
+    Game_Control::GC->QuestCheckAchievement(achievement::auto_battle_passes, count * battles.passes);
     Game_Control::GC->QuestCheckAchievementSort();
 }
 

@@ -4,7 +4,7 @@
 #include "engine/numbers.h"
 #include "menu/game_control.h"
 #include "net/send_data.h"
-#include "quests/quest.h"
+#include "quests/quest_numbers.h"
 
 OPERATIONS(Game_Control, ClosePanelNewLevelPlayer)
 
@@ -29,7 +29,7 @@ void announce_player_level(int before, int level) {
     show_map(false);
     menu.play_sound(MenuSound::player_level);
     menu.Anim_New_Level_Player->play();
-    menu.QuestCheckAchievement(Quest::player_levels, gained);
+    menu.QuestCheckAchievement(achievement::player_levels, gained);
 }
 
 void Game_Control::ClosePanelNewLevelPlayer() {

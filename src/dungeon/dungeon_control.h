@@ -95,6 +95,7 @@ public:
     void show_lamps();
     void ButtonRootPurchaseColor();
     int price_of_a_lamp() const;  // each makes the next one dearer, until the day ends
+    void show_lamp_price();       // and whether there is one for the player
     void M_PurchaseLamp();
 
 protected:

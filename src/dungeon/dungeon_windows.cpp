@@ -35,12 +35,7 @@ bool hold_view(Control_Panel& button) {
 
 bool offer_lamp(Control_Panel& button) {
     hold_view(button);
-    const Game_Control& menu = *Game_Control::GC;
-    const DungeonControl& dungeon = *DungeonControl::DC;
-    const int price = dungeon.price_of_a_lamp();
-    dungeon.Text_DungTryCost->text = std::to_string(price);
-    const bool affordable = menu.mark_price(dungeon.Text_DungTryCost, price, Game_Control::Crystals);
-    enable(menu.Button_PurchaseLamp, affordable && dungeon.Dungeon_Try < DungeonControl::most_lamps);
+    DungeonControl::DC->show_lamp_price();
     return true;
 }
 
@@ -60,11 +55,19 @@ ENGINE_AT_START({
     panel_preparations()["Panel_PurchaseLamp"] = offer_lamp;
     panel_preparations()["Panel_AllMyDungMine"] = tell_income;
     panel_preparations()["Panel_Select_Level_Dungeon"] = panel_preparations()["Panel_Info_Afk"] = hold_view;
-    for (const auto* window : {"Panel_PurchaseLamp", "Panel_AllMyDungMine", "Panel_Select_Level_Dungeon",
-                               "Panel_Info_Afk", "Panel_Dig", "Panel_reward"})
+    for (const auto* window :
+         {"Panel_PurchaseLamp", "Panel_AllMyDungMine", "Panel_Select_Level_Dungeon", "Panel_Info_Afk", "Panel_reward"})
         panel_endings()[window] = end_window;
 })
 
 }  // namespace
 
 int DungeonControl::price_of_a_lamp() const { return to_int(50 + 50. * Dung_try_purchase); }
+
+void DungeonControl::show_lamp_price() {
+    const Game_Control& menu = *Game_Control::GC;
+    const int price = price_of_a_lamp();
+    Text_DungTryCost->text = std::to_string(price);
+    const bool affordable = menu.mark_price(Text_DungTryCost, price, Game_Control::Crystals);
+    enable(menu.Button_PurchaseLamp, affordable && Dungeon_Try < most_lamps);
+}

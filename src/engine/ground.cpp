@@ -22,13 +22,6 @@ void Tiles::set(Cell at, const Tile& tile) {
     note(at);
 }
 
-void Tiles::tint(Cell at, Colour colour) {
-    const auto found = tiles_.find(at);
-    if (found == tiles_.end() || found->second.colour == colour) return;
-    found->second.colour = colour;
-    note(at);
-}
-
 void Tiles::clear(Cell at) {
     if (tiles_.erase(at)) note(at);
 }

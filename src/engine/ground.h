@@ -55,7 +55,6 @@ public:
     enum Kind { lie, stand, cover } kind = lie;
 
     void set(Cell at, const Tile& tile);
-    void tint(Cell at, Colour colour);
     void clear(Cell at);
     void clear();
 

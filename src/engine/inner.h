@@ -54,6 +54,6 @@ struct MapCameras {
 void find_played(long& known, long plays, const std::function<bool(Node&)>& begin);
 
 void run_delayed_calls();
-void destroy_at_frame_end(Object& thing);
+void destroy_at_frame_end(Node& node);
 void run_destroying();
 void run_scene_changes();

@@ -126,16 +126,6 @@ void Node::destroy() {
     destroy_at_frame_end(*this);
 }
 
-void Node::destroy(Component* component) {
-    if (component) destroy_at_frame_end(*component);
-}
-
-void Node::remove(Component* component) {
-    component->switch_off();
-    component->end_life();
-    std::erase_if(components_, [&](auto& owned) { return owned.get() == component; });
-}
-
 // Ends all life below, while every object can still be asked.
 void Node::retire() {
     shown_ = false;

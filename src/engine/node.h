@@ -110,7 +110,6 @@ public:
     template <class T>
     T* get_in_children() const;  // this node first
     std::span<const std::unique_ptr<Component>> components() const { return components_; }
-    void destroy(Component* component);
 
     // Clips: the default one or one by name, from its start; the last one wins. A missing clip is skipped.
     void play(const std::string& clip = "");
@@ -135,7 +134,6 @@ private:
     void need_layout();
     void detach();
     void retire();
-    void remove(Component* component);
     Node* twin() const;
 
     Node* parent_ = nullptr;

@@ -119,7 +119,7 @@ private:
 
 struct Camera {
     bool on = true;
-    float half_height = 5, aspect = 16.f / 9;
+    float half_height = 5;
 };
 
 // Its states are clips, which it plays at its own speed. Shown only; nothing waits for it.

@@ -31,8 +31,3 @@ Surface decode_picture(const std::string& bytes) {
 }
 
 Surface read_picture(const std::string& name) { return decode_picture(picture_bytes(name)); }
-
-Vec2 native_size(Picture picture) {
-    Surface read = read_picture(picture.name());
-    return read ? Vec2{float(read->w), float(read->h)} : Vec2{};
-}

@@ -31,11 +31,6 @@ float random_float(float from, float to) {
     return std::lerp(from, to, static_cast<float>(generator() & steps) / steps);
 }
 
-double random_double() {
-    if (const auto draw = next_scripted()) return std::clamp(*draw, 0.0, std::nextafter(1.0, 0.0));
-    return static_cast<double>(generator() >> 11) * 0x1p-53;
-}
-
 void script_random(std::vector<double> draws) { scripted.assign(draws.begin(), draws.end()); }
 
 void fix_random(std::optional<double> draw) { fixed = draw; }

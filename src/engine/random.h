@@ -10,7 +10,6 @@
 
 int random_int(int from, int below);       // `from` when there is nothing between them
 float random_float(float from, float to);  // both ends can come up, and `to` may be the lower one
-double random_double();                    // from 0 up to but not including 1
 
 // True in so many cases of a hundred: one draw from 0 to 100 that is at most `percent`.
 bool chance(const auto& percent) { return random_float(0, 100) <= static_cast<float>(percent); }

@@ -7,7 +7,7 @@ std::function<void(Scene&, const std::string& name)> build_scene;
 
 // Left standing when the program ends: nothing has to find its way in a half destroyed game.
 static auto& loaded = *new std::vector<std::unique_ptr<Scene>>;
-static auto& dying = *new std::vector<Ref<Object>>;
+static auto& dying = *new std::vector<Ref<Node>>;
 static auto& changes = *new std::vector<std::function<void()>>;
 
 const std::vector<std::unique_ptr<Scene>>& scenes() { return loaded; }
@@ -146,17 +146,14 @@ Node* find_node_with_tag(const std::string& tag) {
     return first;
 }
 
-void destroy_at_frame_end(Object& thing) { dying.push_back(&thing); }
+void destroy_at_frame_end(Node& node) { dying.push_back(&node); }
 
 void run_destroying() {
     while (!dying.empty())
-        for (auto& thing : std::exchange(dying, {})) {
-            if (auto* node = dynamic_cast<Node*>(thing.get())) {
-                node->retire();
-                node->detach();
-                delete node;
-            } else if (auto* component = dynamic_cast<Component*>(thing.get())) {
-                component->node()->remove(component);
-            }
+        for (auto& node : std::exchange(dying, {})) {
+            if (!node) continue;  // went with another
+            node->retire();
+            node->detach();
+            delete node.get();
         }
 }

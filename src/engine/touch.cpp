@@ -255,14 +255,12 @@ void Fingers::Press::tap() {
 }
 
 static Vec2 first_place;
-static bool first_down, first_up;
+static bool first_down;
 
 bool Fingers::ready() const { return !ignores_presses() && !last_tap.is_doubled_by(last_tap.place); }
 int Fingers::count() const { return int(presses.size()); }
 Vec2 Fingers::place() const { return first_place; }
 bool Fingers::went_down() const { return first_down; }
-bool Fingers::held() const { return presses.contains(0); }
-bool Fingers::went_up() const { return first_up; }
 
 std::vector<Touch> Fingers::on(const Node& node) const {
     std::vector<Touch> there;
@@ -301,7 +299,6 @@ void Fingers::release(int finger) {
     events.push_back([=] {
         auto press = presses.find(finger);
         if (press == presses.end()) return;
-        if (finger == 0) first_up = true;
         press->second.end();  // which still counts as a finger for its handlers
         presses.erase(press);
     });
@@ -338,7 +335,7 @@ Node* Fingers::pressed_button() const {
 }
 
 void Fingers::step() {
-    first_down = first_up = false;
+    first_down = false;
     wheel_steps = {};
     if (!last_tap.is_over()) last_tap.look();
     for (auto& [_, press] : presses) {

@@ -23,11 +23,8 @@ struct Fingers {
     bool ready() const;
 
     int count() const;
-    Vec2 place() const;  // of the first finger, or where it was last
-    // The first finger, in this frame.
-    bool went_down() const;
-    bool held() const;
-    bool went_up() const;
+    Vec2 place() const;      // of the first finger, or where it was last
+    bool went_down() const;  // the first finger, in this frame
 
     // For what follows fingers itself, as a map that two of them stretch: those that were pressed on the node or in it
     // and are still down, with the way that each went in this frame. A component of such a node answers drag_began with

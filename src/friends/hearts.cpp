@@ -6,17 +6,17 @@
 #include "net/server_urls.h"
 #include "net/take_fields.h"
 #include "player/friend_info.h"
+#include "quests/quest_numbers.h"
 #include "settings/composed_texts.h"
 
 namespace {
 
 // Counted by a quest of the day and one of the week, and by an achievement.
 void count_hearts(int sent, int collected) {
-    constexpr int hearts_sent = 9, hearts_collected = 26;
     Game_Control& menu = *Game_Control::GC;
-    menu.QuestCheckDaily(hearts_sent, sent);
-    menu.QuestCheckWeekly(hearts_sent, sent);
-    menu.QuestCheckAchievement(hearts_collected, collected);
+    menu.QuestCheckDaily(quest::hearts_sent, sent);
+    menu.QuestCheckWeekly(quest::hearts_sent, sent);
+    menu.QuestCheckAchievement(achievement::hearts_collected, collected);
     menu.QuestCheckAchievementSort();
 }
 

@@ -27,8 +27,7 @@ public:
     void forget();  // the player is in no guild any more
     void close();   // its page, with what lies over it
 
-    enum Rank : int { member = 3, admin = 6, leader = 9 };
-    int player_rights = 0, haveAdmin = 0;  // the player's rank, and how many admins there are
+    int player_rights = 0, haveAdmin = 0;  // the player's rank, and how many officers there are
     Ref<Friend_info> SelectedMember;       // whose window is open
 
     int coin_guild = 0, coin_personal = 0;  // pay for the guild's skill tree and the player's own

@@ -6,6 +6,9 @@
 constexpr int founding_price = 500, renaming_price = 2000;  // in crystals
 constexpr bool fits_guild_name(std::size_t units) { return units >= 2 && units <= 25; }
 
+enum GuildRank : int { plain_member = 3, officer = 6, guild_leader = 9 };
+constexpr int most_officers = 2;
+
 // What a guild needs to rise from this level.
 constexpr double guild_experience(int level) { return 600.0 * level + 5400; }
 

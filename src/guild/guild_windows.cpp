@@ -38,23 +38,22 @@ void show_member(const Guild& guild, const Friend_info& row) {
     guild.Text_member_nameGuildC->text = row.Text_Friend_Name->text;
 }
 
-// The button stands in the member's row. Admins rule plain members, leaders everybody.
+// The button stands in the member's row. Officers rule plain members, leaders everybody.
 bool open_member(Control_Panel& button) {
-    constexpr int most_admins = 2;
     Guild& guild = *Guild::GLD;
     const Ref<Friend_info> row = button.node()->get_in_parents<Friend_info>();
-    const bool leads = guild.player_rights == Guild::leader, is_admin = row->guild_rights == Guild::admin,
-               is_plain = row->guild_rights == Guild::member;
-    if (!leads && !(guild.player_rights == Guild::admin && is_plain)) return false;
+    const bool leads = guild.player_rights == guild_leader, is_officer = row->guild_rights == officer,
+               is_plain = row->guild_rights == plain_member;
+    if (!leads && !(guild.player_rights == officer && is_plain)) return false;
 
     guild.SelectedMember = row;
     show_member(guild, *row);
     guild.Ramka_control_leader->show(leads);
     guild.Ramka_control_admin->show(!leads);
-    guild.Button_down_member->show(is_admin);
+    guild.Button_down_member->show(is_officer);
     guild.Button_up_member->show(is_plain);
-    enable(guild.Button_up_member, guild.haveAdmin < most_admins);
-    enable(guild.Button_newLeader, is_admin);
+    enable(guild.Button_up_member, guild.haveAdmin < most_officers);
+    enable(guild.Button_newLeader, is_officer);
     return true;
 }
 
@@ -66,7 +65,7 @@ void change_from_own_flag(Guild& guild) {
 
 bool open_settings(Control_Panel&) {
     Guild& guild = *Guild::GLD;
-    const bool may_change = guild.player_rights >= Guild::admin, leads = guild.player_rights == Guild::leader;
+    const bool may_change = guild.player_rights >= officer, leads = guild.player_rights == guild_leader;
     guild.Ramka_guild_admin->show(may_change);
     guild.Ramka_guild_member->show(!may_change);
     if (!may_change) return true;

@@ -2,6 +2,7 @@
 #include "engine/text.h"
 #include "engine/words.h"
 #include "guild/guild.h"
+#include "guild/guild_rules.h"
 #include "menu/control_panel.h"
 #include "menu/filling.h"
 #include "menu/game_control.h"
@@ -45,12 +46,12 @@ std::vector<GuildMember> read_members(std::string_view answer) {
 
 // It tells the rank, and opens the window of those whom the player may rule.
 void show_rank(const Guild& guild, Ref<Node> button, int rank) {
-    const bool plain = rank == Guild::member;
-    button->image_on = !plain || guild.player_rights >= Guild::admin;
-    button->takes_touches = rank < Guild::leader && guild.player_rights > std::max<int>(rank, Guild::member);
-    button->picture = rank == Guild::leader  ? guild.Leader_sprite
-                      : rank == Guild::admin ? guild.Admin_sprite
-                                             : guild.soldier_sprite;
+    const bool plain = rank == plain_member;
+    button->image_on = !plain || guild.player_rights >= officer;
+    button->takes_touches = rank < guild_leader && guild.player_rights > std::max<int>(rank, plain_member);
+    button->picture = rank == guild_leader ? guild.Leader_sprite
+                      : rank == officer    ? guild.Admin_sprite
+                                           : guild.soldier_sprite;
 }
 
 void show_member(const Guild& guild, Friend_info& row, const GuildMember& member) {
@@ -106,14 +107,14 @@ void LoadData::ParseGuildMembers(const std::string& answer) {
     const std::string_view own_rank = before_last(answer, mark::double_line).value_or("");
     if (!take_fields({own_rank}, {{0, guild.player_rights}})) return;
     const auto members = read_members(after_first(answer, mark::double_line).value_or(""));
-    guild.haveAdmin = static_cast<int>(std::ranges::count(members, int(Guild::admin), &GuildMember::rank));
+    guild.haveAdmin = static_cast<int>(std::ranges::count(members, int(officer), &GuildMember::rank));
     Game_Control::GC->light_guild_player->hide();
     for (std::size_t place = 0; auto& row : guild.array_MembersGuild) {
         const bool filled = place < members.size();
         row->node()->show(filled);
         if (filled) show_member(guild, *row, members[place++]);
     }
-    if (!members.empty() && members[0].rank == Guild::leader)
+    if (!members.empty() && members[0].rank == guild_leader)
         guild.Text_RootLeaderGuild->text = localized("guild_leader", members[0].told[2]);
     close_member_windows(guild);
 }

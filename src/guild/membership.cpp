@@ -11,14 +11,14 @@
 #include "net/load_data.h"
 #include "net/send_data.h"
 #include "net/server_urls.h"
-#include "quests/quest.h"
+#include "quests/quest_numbers.h"
 
 OPERATIONS(SendData, M_CreateGuild, M_ExitFromGuild, M_DissolveGuild)
 
 namespace {
 
 void count_guild() {
-    Game_Control::GC->QuestCheckAchievement(Quest::guilds_joined, 1);
+    Game_Control::GC->QuestCheckAchievement(achievement::guilds_joined, 1);
     Game_Control::GC->QuestCheckAchievementSort();
 }
 

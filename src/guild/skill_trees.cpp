@@ -71,7 +71,7 @@ void show_level_for_sale(Guild& guild) {
     const Tree& tree = tree_of(guild);
     Skill& skill = *open_skill(guild);
     const int price = tree.price(skill.*tree.level);
-    const bool may_buy = guild.selectedTree != 1 || guild.player_rights >= Guild::admin;
+    const bool may_buy = guild.selectedTree != 1 || guild.player_rights >= officer;
     guild.text_level_skill_preview->text = std::to_string(skill.*tree.level);
     guild.Text_TreeCostBuy->text = std::to_string(price);
     guild.Button_SkillPurchase->show(may_buy);

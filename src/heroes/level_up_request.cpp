@@ -12,6 +12,7 @@
 #include "net/send_data.h"
 #include "net/server_urls.h"
 #include "net/take_fields.h"
+#include "quests/quest_numbers.h"
 #include "story/story.h"
 
 namespace {
@@ -71,9 +72,8 @@ void take_levels(Ref<Unit> hero, const Levelled& now) {
     set_owned("Exp_h", now.bottles);
     set_level(hero, now.level, now.exp);
 
-    constexpr int levels_quest = 5;
-    menu.QuestCheckDaily(levels_quest, menu.HowManyLvlUp);
-    menu.QuestCheckWeekly(levels_quest, menu.HowManyLvlUp);
+    menu.QuestCheckDaily(quest::hero_levels, menu.HowManyLvlUp);
+    menu.QuestCheckWeekly(quest::hero_levels, menu.HowManyLvlUp);
     menu.QuestCheckAchievementSort();
     Story::move_on({{12, 13}});
     if (hero->Level == hero->MaxLevel) Story::move_on({{34, 35}});

@@ -14,6 +14,7 @@
 #include "net/send_data.h"
 #include "net/server_urls.h"
 #include "net/take_fields.h"
+#include "quests/quest_numbers.h"
 #include "story/story.h"
 
 OPERATIONS(SendData, M_UpgradeArtifact, CancelUpgrade)
@@ -84,8 +85,8 @@ void show_success(Item& artefact) {
         menu.CheckBestArtefact(false);
         Collection::CO->CheckReadyToCollectArt();
     }
-    constexpr int achievements[] = {0, 5, 6, 7};  // by rarity - 1
-    if (const int achievement = at(achievements, artefact.art_rarity - 1)) menu.QuestCheckAchievement(achievement, 1);
+    if (artefact.art_rarity >= 2 && artefact.art_rarity <= 4)
+        menu.QuestCheckAchievement(achievement::green_upgrades + artefact.art_rarity - 2, 1);
 }
 
 void show_opened_bonus(const Artefact::Bonus& bonus) {
@@ -108,9 +109,8 @@ Task<> show_outcome(Ref<Item> artefact, bool success, Artefact::Bonus bonus) {
     co_await seconds(bonus.type ? 2 : 0.45);
     menu.Effect_BonusArtUpgrade->hide();
     if (success && artefact) show_success(*artefact);
-    constexpr int upgrades_quest = 8;
-    menu.QuestCheckDaily(upgrades_quest, 1);
-    menu.QuestCheckWeekly(upgrades_quest, 1);
+    menu.QuestCheckDaily(quest::artefact_upgrades, 1);
+    menu.QuestCheckWeekly(quest::artefact_upgrades, 1);
     menu.QuestCheckAchievementSort();
 }
 

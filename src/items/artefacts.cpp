@@ -11,6 +11,7 @@
 #include "net/server_urls.h"
 #include "net/take_fields.h"
 #include "quests/quest.h"
+#include "quests/quest_numbers.h"
 
 float upgraded_value(float basic, int upgrade) { return float(upgrade * 0.033 * basic + basic); }
 
@@ -23,7 +24,7 @@ bool has_sound_numbers(const Artefact& artefact) {
 }
 
 int level_of_finds() {
-    const Ref<Quest> progress = at(Game_Control::GC->All_quest_Achievement, 0);
+    const Ref<Quest> progress = at(Game_Control::GC->All_quest_Achievement, achievement::campaign_levels);
     return equipment_level(progress ? progress->CurrentValue : 0);
 }
 

@@ -22,8 +22,13 @@ constexpr bool is_gift(const Good& good) { return good.code < 38 || good.code > 
 void credit(const Good& good, int count);
 void award(const Good& good, int count);  // and shows it on the reward panel
 
-// Heroes are rewards, too: codes 12 to 16 stand for one star to five. 0 for all others.
+// Heroes are rewards, too: a given one, who is told behind the code, or somebody by his stars.
+constexpr int given_hero = 10;
+// Codes 12 to 16 stand for one star to five. 0 for all others.
 constexpr int stars_of_reward(int code) { return code >= 12 && code <= 16 ? code - 11 : 0; }
+
+// Quests and the store give an eye of any colour by the first one's code.
+constexpr int first_eye = 20, last_eye = 25, any_eye = first_eye;
 
 // Codes and counts, with "—" between them; what follows a "‗" is left out. None when it can't be read; codes that name
 // no good are skipped.

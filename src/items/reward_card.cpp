@@ -6,7 +6,7 @@
 #include "menu/game_control.h"
 
 void show_good(Item& card, const Good& good) {
-    constexpr int any_eye = 20, picture_of_any_eye = 19;
+    constexpr int picture_of_any_eye = 19;
     const auto& menu = *Game_Control::GC;
     const ItemKind* kind = item_kind(good.item);  // none of gold and crystals, which have the first pictures
     const bool eye = good.code == any_eye;

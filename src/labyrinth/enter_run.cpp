@@ -9,7 +9,7 @@
 #include "net/error_list.h"
 #include "net/send_data.h"
 #include "net/server_urls.h"
-#include "quests/quest.h"
+#include "quests/quest_numbers.h"
 #include "settings/music.h"
 
 OPERATIONS(SendData, M_LaunchLab)
@@ -31,8 +31,8 @@ static bool tells_who_fights(const std::string& answer) {
 
 static void count_run() {
     Game_Control& menu = *Game_Control::GC;
-    menu.QuestCheckDaily(Quest::labyrinth_runs, 1);
-    menu.QuestCheckWeekly(Quest::labyrinth_runs, 1);
+    menu.QuestCheckDaily(quest::labyrinth_runs, 1);
+    menu.QuestCheckWeekly(quest::labyrinth_runs, 1);
     menu.QuestCheckAchievementSort();
     --Labyrinth::Lab->Try_Enter;
 }

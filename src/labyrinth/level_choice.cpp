@@ -13,7 +13,7 @@
 #include "net/request.h"
 #include "net/server_urls.h"
 #include "player/energy_control.h"
-#include "quests/quest.h"
+#include "quests/quest_numbers.h"
 
 OPERATIONS(Labyrinth, SelectDiffucult, Win)
 
@@ -136,9 +136,9 @@ void Labyrinth::Win() {
 
 static void count_victory() {
     Game_Control& menu = *Game_Control::GC;
-    menu.QuestCheckDaily(Quest::labyrinth_runs, 1);
-    menu.QuestCheckWeekly(Quest::labyrinth_runs, 1);
-    menu.QuestCheckAchievement(Quest::labyrinth_levels, 1);
+    menu.QuestCheckDaily(quest::labyrinth_runs, 1);
+    menu.QuestCheckWeekly(quest::labyrinth_runs, 1);
+    menu.QuestCheckAchievement(achievement::labyrinth_levels, 1);
     menu.QuestCheckAchievementSort();
 }
 

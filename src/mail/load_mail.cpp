@@ -65,15 +65,7 @@ bool choose_panel(Control_Panel& button) {
     return true;
 }
 
-ENGINE_AT_START({
-    panel_preparations()["Panel_Mail"] = panel_preparations()["Panel_Empty_Mail"] = choose_panel;
-    // The answer is written in place of the letter.
-    panel_preparations()["Panel_Reply_Mail"] = [](Control_Panel&) {
-        Game_Control::GC->All_objects_Mail->hide();
-        return true;
-    };
-    panel_endings()["Panel_Reply_Mail"] = [] { Game_Control::GC->All_objects_Mail->show(); };
-})
+ENGINE_AT_START(panel_preparations()["Panel_Mail"] = panel_preparations()["Panel_Empty_Mail"] = choose_panel;)
 
 }  // namespace
 

@@ -60,7 +60,7 @@ std::optional<LetterGift> read_gift(std::string_view code_field, std::string_vie
     if (!code) return {};
     if (*code == 0) return LetterGift{};
     if (stars_of_reward(*code)) return LetterGift{.code = *code, .type = *code, .gold = value == "1"};
-    if (*code != LoadData::hero_reward) {
+    if (*code != given_hero) {
         const auto count = read_int(value);
         return count ? std::optional(LetterGift{.code = *code, .count = *count}) : std::nullopt;
     }

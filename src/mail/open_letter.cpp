@@ -17,7 +17,7 @@ void show_gift(Item& card, const Mail& letter, std::size_t place) {
     const bool gold = letter.is_gold_unit[place];
     const Good* good = good_of_code(code);
     card.node()->show(type != 0 || (good && is_gift(*good)));
-    if (code == LoadData::hero_reward) {
+    if (code == given_hero) {
         show_given_hero(card, type, letter.grade_unit_reward[place], gold);
     } else if (const int stars = stars_of_reward(code)) {
         show_random_hero(card, stars, gold);

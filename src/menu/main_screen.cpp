@@ -4,7 +4,7 @@
 #include "menu/game_control.h"
 #include "menu/int_to_text.h"
 #include "player/player_state.h"
-#include "quests/quest.h"
+#include "quests/quest_numbers.h"
 #include "settings/music.h"
 
 void MainScreen::show_gold() const {
@@ -29,6 +29,6 @@ void MainScreen::spend_crystals(int price, int left) const {
     show_crystals();
     SoundList->sound->clip = "Coins";
     Music::play_sound(SoundList);
-    Game_Control::GC->QuestCheckAchievement(Quest::crystals_spent, price);
+    Game_Control::GC->QuestCheckAchievement(achievement::crystals_spent, price);
     Game_Control::GC->QuestCheckAchievementSort();
 }

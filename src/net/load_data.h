@@ -146,7 +146,6 @@ public:
     void GetAchievementDailyWeakly(const std::string& dataLoad);
     void M_GetAchievenemntQuest();
     Task<> GetAchievenemntQuest();
-    static constexpr int hero_reward = 10;  // the reward code of a given hero
     static void FillQuestRewardSlot(Ref<Item> slot, int code, std::string_view count);
 
     void M_GetRewardForeverKey(int value);  // 2 silver, 3 gold

@@ -8,7 +8,7 @@
 #include "net/server_urls.h"
 #include "net/take_fields.h"
 #include "player/energy_control.h"
-#include "quests/quest.h"
+#include "quests/quest_numbers.h"
 
 OPERATIONS(SendData, M_PurchaseEnergy)
 
@@ -25,7 +25,7 @@ static void take_energy(const std::string& answer, int bottles_drunk) {
         enable(battles.choice.use, energy >= battles.map.energy, menu.Button_yellow);
     }
     if (Labyrinth::Lab) Labyrinth::Lab->show_energy();
-    menu.QuestCheckAchievement(Quest::energy_bottles, bottles_drunk);
+    menu.QuestCheckAchievement(achievement::energy_bottles, bottles_drunk);
     menu.QuestCheckAchievementSort();
     menu.OpenPanelPurchaseEnergy();
 }

@@ -8,6 +8,7 @@
 #include "net/send_data.h"
 #include "net/server_urls.h"
 #include "quests/quest.h"
+#include "quests/quest_numbers.h"
 #include "story/story.h"
 
 OPERATIONS(Quest, BlockButtonWaitResponse)
@@ -19,14 +20,14 @@ void Quest::BlockButtonWaitResponse(Ref<Node> button) {
 
 // An eye of any colour: the answer begins with the one that it has become. Heroes are told there, too.
 void Quest::VisualGetReward(const std::string& dataloadUnit) {
-    constexpr int any_eye = 20, last_eye = 25, last_reward = 37;
+    constexpr int last_reward = 37;
     const std::string told(before_last(dataloadUnit, mark::double_line).value_or(dataloadUnit));
     const int eye = read_int(split(told, mark::dash)[0]).value_or(0);
     GivenGoods goods;
     bool brings_heroes = false;
     for (std::size_t i = 0; i < type_reward.size(); ++i) {
         int code = type_reward[i];
-        brings_heroes |= code == LoadData::hero_reward || stars_of_reward(code) > 0;
+        brings_heroes |= code == given_hero || stars_of_reward(code) > 0;
         if ((code > any_eye && code <= last_eye) || code > last_reward) continue;
         if (code == any_eye) code = eye >= any_eye && eye <= last_eye ? eye : 0;
         if (const Good* good = good_of_code(code)) goods.push_back({good, amount_reward[i]});
@@ -48,7 +49,7 @@ static void put_away(Quest& quest) {
 static Task<> go_on(Ref<Quest> achievement, int number) {
     enable(achievement->Button_RewardQuest, false);
     achievement->_already_getreward = true;
-    if (number == 1) Story::move_on(after_first_achievement);
+    if (number == achievement::campaign_levels + 1) Story::move_on(after_first_achievement);
     co_await LoadData::LD->GetAchievenemntQuest();
 }
 

@@ -1,10 +1,12 @@
 // Quests of the day and the week, and achievements: how far the player is, and what each gives.
 #include "engine/words.h"
+#include "items/goods.h"
 #include "menu/game_control.h"
 #include "net/load_data.h"
 #include "net/server_urls.h"
 #include "net/take_fields.h"
 #include "quests/quest.h"
+#include "quests/quest_numbers.h"
 #include "settings/composed_texts.h"
 #include "summon/summon_unit.h"
 
@@ -66,7 +68,7 @@ void take_achievement(Quest& quest, int number, const Fields& fields) {
 
     show_target(quest, progress, target);
     quest.node()->show();
-    if (number == Quest::summons) {  // only counts: its reward is given elsewhere
+    if (number == achievement::summons) {  // only counts: its reward is given elsewhere
         Summon_Unit::TotalSummon = progress;
         quest.Button_RewardQuest->hide();
     } else {
@@ -75,7 +77,7 @@ void take_achievement(Quest& quest, int number, const Fields& fields) {
     for (int i = 0; i < 4; ++i) {
         const std::string_view count = fields[3 + 2 * i];
         const auto slot = at(quest.slots_gift, i);
-        const bool counts = codes[i] && codes[i] != LoadData::hero_reward;
+        const bool counts = codes[i] && codes[i] != given_hero;
         quest.type_reward[i] = codes[i];
         quest.amount_reward[i] = counts ? read_int(count).value_or(0) : 0;
         if (codes[i]) {

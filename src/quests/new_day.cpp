@@ -18,6 +18,7 @@
 #include "quests/check_new_day.h"
 #include "quests/every_day.h"
 #include "quests/quest.h"
+#include "quests/quest_numbers.h"
 #include "settings/composed_texts.h"
 #include "shop/iap_control.h"
 #include "shop/rewarded_ads.h"
@@ -173,11 +174,9 @@ void renew_quests(const std::vector<Ref<Quest>>& quests) {
 }
 
 void renew_dungeon() {
-    constexpr int lamp_price = 50, most_lamps = 9;
-    auto& dungeon = *DungeonControl::DC;
+    DungeonControl& dungeon = *DungeonControl::DC;
     dungeon.Dung_try_purchase = 0;
-    dungeon.Text_DungTryCost->text = std::to_string(lamp_price);
-    enable(menu().Button_PurchaseLamp, Game_Control::Crystals >= lamp_price && dungeon.Dungeon_Try <= most_lamps);
+    dungeon.show_lamp_price();
 }
 
 void renew_vip_points() {
@@ -276,7 +275,7 @@ Task<> begin_new_day(NewDay day) {
     leave_boss();
     menu().start(leave_store());
     renew_daily_gifts();
-    menu().QuestCheckAchievement(Quest::daily_streak, day.days_passed <= 1);  // a missed day begins it anew
+    menu().QuestCheckAchievement(achievement::daily_streak, day.days_passed <= 1);  // a missed day begins it anew
     co_await renew_hearts();
     RewardedAds::RA->LoadAd();
     offer_free_summon(true);

@@ -7,14 +7,6 @@ class Quest : public Component {
 public:
     static inline Ref<Node> SelectedButtonBlock;  // the claim button pressed last
 
-    // Achievements, by their place in the list.
-    static constexpr int summons = 1, crystals_spent = 9, dungeon_depth = 10, guilds_joined = 20, player_levels = 21,
-                         auto_battle_passes = 22, energy_bottles = 23, daily_streak = 24, advertisements_watched = 25,
-                         labyrinth_levels = 28;
-
-    // Quests of the day and of the week.
-    static constexpr int advertisements = 7, labyrinth_runs = 10;
-
     int CurrentValue = 0, NeedValue = 0;
     bool _already_getreward = false;
     void show_progress(int value);  // toward NeedValue

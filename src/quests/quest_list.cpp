@@ -4,6 +4,7 @@
 #include "menu/game_control.h"
 #include "menu/list_reveal.h"
 #include "quests/quest.h"
+#include "quests/quest_numbers.h"
 #include "story/story.h"
 #include "summon/summon_unit.h"
 
@@ -72,14 +73,14 @@ void Game_Control::QuestCheckWeekly(int questNumber, int value) { advance(at(All
 void Game_Control::QuestCheckAchievement(int questNumber, int value) {
     Ref<Quest> quest = at(All_quest_Achievement, questNumber);
     if (!quest) return;
-    if (questNumber == Quest::summons) {
+    if (questNumber == achievement::summons) {
         // The summon screen shows it, in rounds of a hundred.
         Summon_Unit::TotalSummon = sum(Summon_Unit::TotalSummon, value);
         quest->CurrentValue = sum(quest->CurrentValue, value);
         return;
     }
     // A day was missed: the streak begins anew.
-    if (questNumber == Quest::daily_streak && value == 0) quest->CurrentValue = 0, value = 1;
+    if (questNumber == achievement::daily_streak && value == 0) quest->CurrentValue = 0, value = 1;
     advance(quest, value);
 }
 
@@ -98,7 +99,7 @@ void Game_Control::RedButtonQuestCheck() {
     Red_Point_Quest_weekly->show(std::ranges::any_of(All_quest_Weekly, unclaimed));
     // An achievement goes on to its next goal when its reward is taken; the last one hides.
     Red_Point_Quest_achiev->show(std::ranges::any_of(All_quest_Achievement, [&](auto& quest) {
-        return unclaimed(quest) && quest->node()->shown() && quest != at(All_quest_Achievement, Quest::summons);
+        return unclaimed(quest) && quest->node()->shown() && quest != at(All_quest_Achievement, achievement::summons);
     }));
     Red_Point_Quest->show(Red_Point_Quest_daily->shown() || Red_Point_Quest_weekly->shown() ||
                           Red_Point_Quest_achiev->shown());

@@ -26,7 +26,7 @@ void LoadData::FillQuestRewardSlot(Ref<Item> slot, int code, std::string_view co
     constexpr int last_good = 37;
     if (const Good* good = code <= last_good ? good_of_code(code) : nullptr) {
         show_good(*slot, *good, count);
-    } else if (code == hero_reward) {
+    } else if (code == given_hero) {
         show_hero(*slot, count);
     } else if (const int stars = stars_of_reward(code)) {
         show_random_hero(*slot, stars, count == "1");

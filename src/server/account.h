@@ -2,6 +2,8 @@
 // has a namespace of its own, because the game has a Leader, a Quest and a Labyrinth too.
 #pragma once
 
+#include "guild/guild_rules.h"
+
 namespace practice {
 
 struct Hero {
@@ -329,7 +331,7 @@ struct Player {
 
 struct GuildMember {
     int id = 0;  // a player's or a made-up one's
-    int rank = 3;
+    int rank = plain_member;
     int earned = 0;  // coins that his expeditions have brought
     bool operator==(const GuildMember&) const = default;
 };

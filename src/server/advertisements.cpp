@@ -14,9 +14,8 @@ int count_for(const Account& account, int reward) {
 }
 
 void count_watched(Account& account, int count) {
-    constexpr size_t quest = 7, achievement = 25;
-    count_quest(account, quest, count);
-    count_achievement(account, achievement, count);
+    count_quest(account, quest::advertisements, count);
+    count_achievement(account, achievement::advertisements, count);
 }
 
 void hasten_energy(Account& account, int64_t now) {

@@ -71,11 +71,10 @@ std::string launch_arena(Account& account, const Fields& fields) {
         std::ranges::find_if(arena.opponents, [&](int place) { return rival(rank_at(account, place)).id == enemy; });
     if (opponent == arena.opponents.end()) throw not_possible;
     if (!is_waiting(account, "arena_attack")) {
-        constexpr size_t arena_battles = 3;
         if (arena.tries >= most_battles) throw not_possible;
         if (arena.tries >= free_arena_battles(vip_level(account))) spend_crystals(account, 10 * arena.tries - 10);
         ++arena.tries;
-        count_quest(account, arena_battles, 1);
+        count_quest(account, quest::arena_battles, 1);
     }
     launch(account, fields, "arena_attack");
     account.battle.rival = *opponent;

@@ -29,8 +29,7 @@ std::string win(Account& account, const Fields& fields) {
     });
     if (victory == std::end(victories)) throw not_possible;
     if (!account.battle.answer.empty()) return account.battle.answer;
-    constexpr size_t battles_won = 0;
-    if (victory->is_quest) count_quest(account, battles_won, 1);
+    if (victory->is_quest) count_quest(account, quest::campaign_victories, 1);
     count_skin_wins(account, account.battle.mode);
     return account.battle.answer = victory->outcome(account, fields);
 }

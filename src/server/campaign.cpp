@@ -15,10 +15,10 @@ struct Campaign {
     std::array<std::string, 5> Account::*won;
     Spoils BattleDesign::*spoils;
     int energy, tickets;  // tickets pay a battle that fights itself
-    size_t achievement;   // for levels won
+    achievement::Number levels_won;
 };
-constexpr Campaign normal = {"campaign", &Account::campaign, &BattleDesign::campaign, 5, 1, 0},
-                   elite = {"elite", &Account::elite_campaign, &BattleDesign::elite, 10, 2, 27};
+constexpr Campaign normal{"campaign", &Account::campaign, &BattleDesign::campaign, 5, 1, achievement::campaign_levels};
+constexpr Campaign elite{"elite", &Account::elite_campaign, &BattleDesign::elite, 10, 2, achievement::elite_levels};
 
 // A difficulty opens when the one before is won up to its last level.
 void demand_open(const std::array<std::string, 5>& won, int level, int difficulty) {
@@ -59,7 +59,7 @@ bool keep_stars(Account& account, const Fields& fields, const Campaign& campaign
     const bool first = battle.level > std::ssize(won);
     if (first) {
         won += '0';
-        count_achievement(account, campaign.achievement, 1);
+        count_achievement(account, campaign.levels_won, 1);
         if (battle.level == levels_of_a_map)
             tell_everybody(account, fields,
                            {"4", join(counted_on(battle.level, battle.difficulty)), &campaign == &elite ? "e" : "n"});
@@ -112,8 +112,7 @@ std::string fight_by_itself(Account& account, const Fields& fields) {
     if (level > std::ssize(won) || won[level - 1] != '3') throw not_possible;
     pay_auto_battles(account, fields, campaign, count);
 
-    constexpr size_t fought_by_themselves = 22;
-    count_achievement(account, fought_by_themselves, count * campaign.tickets);
+    count_achievement(account, achievement::auto_battle_passes, count * campaign.tickets);
     const Amount& experience = (battle_design().*campaign.spoils).player_exp;
     gain_experience(account, to_int(double(count) * amount_at(experience, counted_on(level, difficulty))));
     const std::string before = join(account.items["Auto"], account.crystals, account.energy, account.max_energy,

@@ -62,9 +62,8 @@ int level_reached(const std::array<std::string, 5>& campaign) {
 }
 
 void win_levels(Account& account, int levels) {
-    constexpr size_t levels_won = 0;
     constexpr int free_play = 45;
-    account.achievements.at(levels_won).progress = levels;
+    account.achievements.at(achievement::campaign_levels).progress = levels;
     for (std::string& stars : account.campaign) {
         stars.resize(std::clamp(levels, 0, levels_of_a_map), '3');
         levels -= levels_of_a_map;

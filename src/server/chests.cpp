@@ -63,8 +63,7 @@ std::string summon(Account& account, const std::vector<int>& cards) {
         account.heroes.push_back(hero);
         heroes.push_back(join(hero.id, hero.type, hero.grade, hero.gold, hero.hp, hero.damage, hero.defense, hero.speed,
                               hero.accuracy, 0));
-        constexpr size_t heroes_summoned = 1;
-        count_achievement(account, heroes_summoned, 1);
+        count_achievement(account, achievement::summons, 1);
     }
     return join(heroes) + (avatars.empty() ? "" : "—⌽" + join(avatars)) + "—‗" + join(account.hero_places) + "‖";
 }
@@ -74,20 +73,18 @@ std::string summon_card(Account& account, const Fields& fields) {
 }
 
 int hero_out_of(Account& account, int chest) {
-    constexpr size_t gold_hero_skill = 15, gold_heroes = 18;
+    constexpr size_t gold_hero_skill = 15;
     const ChestOdds odds = odds_of(chest);
     int stars = 1;
     for (int luck = dice(1, 100) - odds.stars[0]; luck > 0 && stars < 3; ++stars) luck -= odds.stars[stars];
     const bool gold = dice(1, 10000) <= 100 * odds.gold_hero + 2 * account.own_skills[gold_hero_skill];
-    if (gold) count_achievement(account, gold_heroes, 1);
+    if (gold) count_achievement(account, achievement::gold_heroes_from_chests, 1);
     return find_somebody(account, stars, gold).id;
 }
 
-constexpr size_t bronze_chests = 2, silver_chests = 3, gold_chests = 4;  // the achievements that count them
-
 // One silver chest a day needs no key. Answers with the keys that are left behind the heroes.
 std::string open_chests(Account& account, const Fields& fields) {
-    constexpr int silver = 1, quest_of_heroes = 6;
+    constexpr int silver = 1;
     const int count = fields.number("countSummon"), chest = difference(fields.number("typeSummon"), 1);
     if ((count != 1 && count != 10) || chest < 0 || chest > 2) throw not_possible;
     const std::string key = "Key" + std::to_string(chest + 1);
@@ -96,8 +93,8 @@ std::string open_chests(Account& account, const Fields& fields) {
 
     std::vector<int> heroes;
     for (int i = 0; i < count; ++i) heroes.push_back(hero_out_of(account, chest));
-    count_achievement(account, bronze_chests + chest, count);
-    count_quest(account, quest_of_heroes, count);
+    count_achievement(account, achievement::Number(achievement::bronze_chests + chest), count);
+    count_quest(account, quest::heroes_from_chests, count);
     lead_on(account, {{34, 45}});
     const std::string come = summon(account, heroes);
     return come + join(key, account.items[key]);
@@ -107,8 +104,8 @@ std::string open_chests(Account& account, const Fields& fields) {
 std::string take_cycle_reward(Account& account, const Fields& fields) {
     constexpr int summons_a_reward = 20, first_reward = 15;
     const int summons = fields.number("SummonRew"), place = summons / summons_a_reward - 1;
-    const int opened =
-        sum(account.achievements.at(silver_chests).progress, account.achievements.at(gold_chests).progress);
+    const int opened = sum(account.achievements.at(achievement::silver_chests).progress,
+                           account.achievements.at(achievement::gold_chests).progress);
     const int done = opened - 100 * account.summon_cycles;
     if (summons % summons_a_reward != 0 || place < 0 || place > 4 || summons > done) throw not_possible;
     if (place == 4 && is_full(account)) throw roster_full;

@@ -234,13 +234,12 @@ int64_t restore_lamps(Account& account, int64_t now) {
 }
 
 std::string win_dungeon(Account& account, const Fields& fields) {
-    constexpr size_t cells_cleared = 1, depth_reached = 10;
     Cell* cell = find_cell(account, account.battle.column, account.battle.depth);
     if (!cell || cell->cleared) throw not_possible;
     cell->cleared = true;
-    count_quest(account, cells_cleared, 1);
-    if (depth_reached < account.achievements.size())
-        account.achievements[depth_reached].progress = deepest_row(account.dungeon);
+    count_quest(account, quest::dungeon_victories, 1);
+    if (achievement::dungeon_depth < account.achievements.size())
+        account.achievements[achievement::dungeon_depth].progress = deepest_row(account.dungeon);
     const BattleDesign& design = battle_design();
     const GrowingGoods& goods = design.zones.at(std::clamp(cell->zone, 1, 6) - 1);
     const int level = cell->depth + 1;

@@ -113,17 +113,15 @@ std::string end_friendship(Account& account, const Fields& fields) {
 }
 
 void send_heart(Account& account, int id) {
-    constexpr size_t hearts_sent = 9;
     account.town.friends.hearts_sent.push_back(id);
-    count_quest(account, hearts_sent, 1);
+    count_quest(account, quest::hearts_sent, 1);
 }
 
 void take_heart(Account& account, int id) {
-    constexpr size_t hearts_collected = 26;
     account.town.friends.hearts_taken.push_back(id);
     earn(account.hearts, 1);
     earn(account.hearts_today, 1);
-    count_achievement(account, hearts_collected, 1);
+    count_achievement(account, achievement::hearts_collected, 1);
 }
 
 std::string send_one_heart(Account& account, const Fields& fields) {

@@ -16,7 +16,6 @@ std::string give_hero(Account& account, int code, int count) {
 
 // Tells what the game can't know: who the hero is, and which colour an eye of any colour has.
 std::string give_for_quest(Account& account, int code, int count) {
-    constexpr int any_eye = 20, last_eye = 25;
     if (stars_of_reward(code)) return give_hero(account, code, count);
     const int given = code == any_eye ? dice(any_eye, last_eye) : code;
     give_reward(account, given, count);
@@ -40,7 +39,6 @@ std::string claim_quest(Account& account, const Fields& fields) {
 }
 
 std::string give_for_achievement(Account& account, const GoalReward& reward) {
-    constexpr int given_hero = 10;
     if (reward[0] != given_hero) return give_for_quest(account, reward[0], reward.at(1));
     const HeroCard& hero = account.hero_cards.emplace_back(free_id(account), reward.at(1), reward.at(2), reward.at(3));
     return join(hero.type, hero.grade, hero.id, hero.gold);
@@ -62,7 +60,7 @@ std::string claim_achievement(Account& account, const Fields& fields) {
     const std::vector<GoalReward> rewards = achievement.rewards;
     if (rewards.empty()) throw not_possible;
     set_next_goal(achievement);
-    if (&achievement == &account.achievements[0])
+    if (&achievement == &account.achievements[achievement::campaign_levels])
         lead_on(account, {{5, 7}, {10, 12}, {16, 18}, {23, 25}, {28, 30}, {32, 34}});
     std::vector<std::string> told;
     for (const GoalReward& reward : rewards)

@@ -40,9 +40,8 @@ void begin_membership(Guild& guild, Account& account, GuildRank rank, const Fiel
 
 // Founded or joined, each counts once.
 void count_guild(Account& account) {
-    constexpr size_t guilds_joined = 20;
     demand(!std::exchange(account.town.membership.counted, true));
-    count_achievement(account, guilds_joined, 1);
+    count_achievement(account, achievement::guilds_joined, 1);
 }
 
 // --- In and out ---
@@ -145,7 +144,6 @@ std::string put_out_of_guild(World& world, const Fields& fields) {
 
 template <GuildRank before, GuildRank after, GuildNews news>
 std::string change_rank(World& world, const Fields& fields) {
-    constexpr int most_officers = 2;
     const auto [guild, ruler, target] = ruled(world, fields, guild_leader);
     demand(target.rank == before);
     demand(after != officer || std::ranges::count(guild.members, int(officer), &GuildMember::rank) < most_officers);

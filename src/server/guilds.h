@@ -18,7 +18,6 @@ struct GuildDesign {
 };
 const GuildDesign& guild_design();  // a mistake in data/server/guilds.json throws with its place
 
-enum GuildRank : int { plain_member = 3, officer = 6, guild_leader = 9 };
 enum class GuildNews { founded = 1, joined, left, put_out, made_officer, made_plain, leads, new_level, renamed };
 
 std::vector<Guild> all_guilds(const World& world);

@@ -19,8 +19,7 @@ std::string level_up(Account& account, const Fields& fields) {
         const int reached = experience_for(hero, hero.level);
         pay(account.items["Exp_h"], std::max(0, reached - hero.exp));
         hero.exp = std::max(hero.exp, reached);
-        constexpr size_t levels_gained = 5;
-        count_quest(account, levels_gained, gained);
+        count_quest(account, quest::hero_levels, gained);
     }
     lead_on(account, {{12, 13}});
     if (hero.level == level_cap(hero.grade)) lead_on(account, {{34, 35}});

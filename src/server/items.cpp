@@ -78,14 +78,13 @@ void try_to_upgrade(Account& account, Artefact& artefact) {
     constexpr size_t price_skill = 8, chance_skill = 9;
     const int price = experience().artefact_upgrade_cost.at(artefact.upgrade);
     pay(account.gold, price * (1000 - account.own_skills[price_skill]) / 1000);
-    constexpr size_t upgrades_tried = 8, green_upgraded = 5;
-    count_quest(account, upgrades_tried, 1);
+    count_quest(account, quest::artefact_upgrades, 1);
     const int chance = experience().artefact_upgrade_chance.at(artefact.upgrade);
     if (dice(1, 100'000) > 1000 * chance + 12 * account.own_skills[chance_skill]) return;
     ++artefact.upgrade;
     lead_on(account, {{19, 20}});
     if (artefact.rarity >= 2 && artefact.rarity <= 4)
-        count_achievement(account, green_upgraded + artefact.rarity - 2, 1);
+        count_achievement(account, achievement::Number(achievement::green_upgrades + artefact.rarity - 2), 1);
     if (const int bonus = bonus_of_level(artefact)) {
         artefact.bonuses.resize(bonus);
         artefact.bonuses.back() = {dice(1, 10), dice(1, 3) + artefact.rarity};

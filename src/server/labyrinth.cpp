@@ -20,8 +20,7 @@ std::string launch_run(Account& account, const Fields& fields) {
         if (labyrinth.entries < 1) throw no_tries_left;
         --labyrinth.entries;
         account.battle = {};
-        constexpr size_t labyrinth_runs = 10;
-        count_quest(account, labyrinth_runs, 1);
+        count_quest(account, quest::labyrinth_runs, 1);
     }
     launch(account, fields, "labyrinth", energy_of_level(level));
     account.battle.level = level;

@@ -14,8 +14,7 @@ void demand_open_level(const Labyrinth& labyrinth, int location, int level) {
 }
 
 int win_level(Account& account, int location, int level) {
-    constexpr size_t levels_won = 28;
-    count_achievement(account, levels_won, 1);
+    count_achievement(account, achievement::labyrinth_levels, 1);
     std::vector<int>& levels = account.labyrinth.levels;
     int& best = levels[location - 1];
     best = std::max(best, level);
@@ -140,8 +139,7 @@ std::string win_by_itself(Account& account, const Fields& fields) {
     account.energy -= energy_of_level(level);
     --labyrinth.entries;
 
-    constexpr size_t labyrinth_runs = 10;
-    count_quest(account, labyrinth_runs, 1);
+    count_quest(account, quest::labyrinth_runs, 1);
     Goods goods;
     for (auto& [good, count] : goods_of_level(level))
         if (count > 0) goods[good] = count;

@@ -30,7 +30,6 @@ NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(LetterDesign, inviter, letters, codes)
 namespace {
 
 constexpr Refusal code_used{"Error: code_used"};
-constexpr int given_hero = 10;
 constexpr size_t gifts_of_letter = 4;
 
 bool is_hero(const Gift& gift) { return gift.code == given_hero || stars_of_reward(gift.code); }

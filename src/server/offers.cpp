@@ -1,6 +1,7 @@
 // The paid shop. There is no payment here: whoever asks for an offer is credited, and told what he got.
 #include "engine/text.h"
 #include "heroes/evolution/form_skins.h"
+#include "items/goods.h"
 #include "server/battle.h"
 #include "server/guilds.h"
 #include "server/market.h"
@@ -105,12 +106,12 @@ std::string sell_vip_pack(const Ordered& it) {
 }
 
 std::string sell_eyes(const Ordered& it) {
-    constexpr int before_first_eye = 19, kinds = 6;
+    constexpr int kinds = 6;
     const int kind = it.fields.number("essence"), crystals = it.product.gives.at(0)[1],
               eyes = it.product.gives.at(1)[1];
     if (kind < 1 || kind > kinds) throw not_possible;
     earn(it.account.crystals, crystals);
-    give_reward(it.account, before_first_eye + kind, eyes);
+    give_reward(it.account, first_eye + kind - 1, eyes);
     return join(crystals, kind, eyes);
 }
 

@@ -4,6 +4,7 @@
 
 #include <filesystem>
 
+#include "quests/quest_numbers.h"
 #include "server/people.h"
 #include "server/practice_server.h"
 
@@ -133,9 +134,9 @@ std::string give_reward(Account& account, int code, int count);
 // Somebody new with so many stars; he waits in the bag.
 HeroCard& find_somebody(Account& account, int stars, bool gold);
 
-// What the player does counts for a quest of the day and of the week, or for an achievement, by its place in the list.
-void count_quest(Account& account, size_t quest, int done);
-void count_achievement(Account& account, size_t achievement, int done);
+// What the player does counts for a quest of the day and of the week, or for an achievement.
+void count_quest(Account& account, quest::Number what, int done);
+void count_achievement(Account& account, achievement::Number what, int done);
 
 // The tutorial's step, at which the next start goes on: from each of these pairs' first on, it becomes the second. Who
 // is past that stays there.

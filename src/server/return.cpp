@@ -19,8 +19,8 @@ std::string heroes_now(Account& account, const Fields& fields) {
     return join(values);
 }
 
-int achieved(const Account& account, size_t achievement) {
-    return achievement < account.achievements.size() ? account.achievements[achievement].progress : 0;
+int achieved(const Account& account, achievement::Number what) {
+    return size_t(what) < account.achievements.size() ? account.achievements[what].progress : 0;
 }
 
 std::string stars_now(const std::array<std::string, 5>& won, const Fields& fields) {
@@ -31,14 +31,14 @@ std::string stars_now(const std::array<std::string, 5>& won, const Fields& field
 }
 
 std::string changes(Account& account, const Fields& fields) {
-    constexpr size_t levels_won = 0, player_level = 21, elite_levels_won = 27;
     // The last number must not touch the mark of the items.
     const std::string items = "—‖" + item_list(account);
     switch (fields.number("typeReturn")) {
         case campaign_battle:
             return "—" +
-                   join(heroes_now(account, fields), stars_now(account.campaign, fields), achieved(account, levels_won),
-                        achieved(account, player_level)) +
+                   join(heroes_now(account, fields), stars_now(account.campaign, fields),
+                        achieved(account, achievement::campaign_levels),
+                        achieved(account, achievement::player_levels)) +
                    items + "⌓" + join_rows(account.artefacts, artefact_row);
         case arena_battle: {
             const Arena& now = account.arena;
@@ -51,7 +51,7 @@ std::string changes(Account& account, const Fields& fields) {
             });
             return "—" +
                    join(heroes_now(account, fields), cleared, deepest_row(account.dungeon),
-                        achieved(account, player_level)) +
+                        achieved(account, achievement::player_levels)) +
                    items;
         }
         case trial_battle:
@@ -60,8 +60,8 @@ std::string changes(Account& account, const Fields& fields) {
             return "—" + heroes_now(account, fields);
         case elite_battle:
             return "—" +
-                   join(stars_now(account.elite_campaign, fields), achieved(account, elite_levels_won),
-                        achieved(account, player_level)) +
+                   join(stars_now(account.elite_campaign, fields), achieved(account, achievement::elite_levels),
+                        achieved(account, achievement::player_levels)) +
                    items;
         default:  // the world boss changes nothing here
             return "";
@@ -86,13 +86,12 @@ std::string energy_after_battle(Account& account, const Fields& fields) {
 }
 
 std::string drink_energy(Account& account, const Fields& fields) {
-    constexpr size_t bottles_drunk = 23;
     const int bottles = fields.number("valuePuchase");
     if (bottles < 1) throw not_possible;
     restore_energy(account, fields.now);
     pay(account.items["En_b"], bottles);
     earn(account.energy, to_int(double(bottles) * energy_in_a_bottle(vip_level(account))));
-    count_achievement(account, bottles_drunk, bottles);
+    count_achievement(account, achievement::energy_bottles, bottles);
     return join(account.items["En_b"], account.energy, fields.now - account.energy_at);
 }
 

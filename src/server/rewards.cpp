@@ -53,20 +53,19 @@ void pay(int& purse, int64_t price) {
 }
 
 void spend_crystals(Account& account, int64_t price) {
-    constexpr size_t crystals_spent = 9;
     pay(account.crystals, price);
-    count_achievement(account, crystals_spent, int(price));
+    count_achievement(account, achievement::crystals_spent, int(price));
 }
 
 void earn(int& purse, int count) { purse = sum(purse, count); }
 
-void count_quest(Account& account, size_t quest, int done) {
+void count_quest(Account& account, quest::Number what, int done) {
     for (auto* quests : {&account.daily_quests, &account.weekly_quests})
-        if (quest < quests->size()) earn((*quests)[quest].progress, done);
+        if (size_t(what) < quests->size()) earn((*quests)[what].progress, done);
 }
 
-void count_achievement(Account& account, size_t achievement, int done) {
-    if (achievement < account.achievements.size()) earn(account.achievements[achievement].progress, done);
+void count_achievement(Account& account, achievement::Number what, int done) {
+    if (size_t(what) < account.achievements.size()) earn(account.achievements[what].progress, done);
 }
 
 void lead_on(Account& account, std::initializer_list<std::array<int, 2>> steps) {
@@ -81,9 +80,8 @@ void begin_day(Account& account, int64_t now) {
     const auto begin_anew = [](std::vector<Quest>& quests) {
         for (Quest& quest : quests) quest.progress = 0, quest.taken = false;
     };
-    constexpr size_t days_in_a_row = 24;
-    if (days_in_a_row < account.achievements.size()) {
-        int& streak = account.achievements[days_in_a_row].progress;
+    if (achievement::daily_streak < account.achievements.size()) {
+        int& streak = account.achievements[achievement::daily_streak].progress;
         streak = passed > 1 ? 1 : sum(streak, 1);
     }
     begin_anew(account.daily_quests);

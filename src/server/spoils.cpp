@@ -105,8 +105,7 @@ int next_artefact_id(const Account& account) {
 }
 
 int level_of_new_equipment(const Account& account) {
-    constexpr size_t levels_won = 0;
-    return equipment_level(account.achievements.at(levels_won).progress);
+    return equipment_level(account.achievements.at(achievement::campaign_levels).progress);
 }
 
 Artefact& make_artefact(Account& account, int id, int type, int rarity) {
@@ -138,14 +137,13 @@ const Artefact* find_artefact(Account& account, int type, bool sure) {
 
 void gain_experience(Account& account, int gained) {
     constexpr int crystals = 10, slower_growth = 22;
-    constexpr size_t level_reached = 21;
     const std::vector<int>& levels = experience().player;
     earn(account.exp, gained);
     while (account.level < std::ssize(levels) && account.exp >= levels[account.level]) {
         ++account.level;
         earn(account.max_energy, account.level < slower_growth ? 2 : 1);
         earn(account.crystals, crystals);
-        count_achievement(account, level_reached, 1);
+        count_achievement(account, achievement::player_levels, 1);
         close_invitation(account);
     }
 }

@@ -172,7 +172,6 @@ std::string refresh_store_tab(Account& account, const Fields& fields) {
 // Answers what is left of the currency, and what the game can't know of what it has bought.
 std::string buy_supply(Account& account, int tab, const StoreSupply& supply) {
     tab == gold_tab ? pay(account.gold, supply.price) : spend_crystals(account, supply.price);
-    constexpr int any_eye = 20, last_eye = 25;
     const int code = supply.code == any_eye ? dice(any_eye, last_eye) : supply.code;
     const std::string given = give_reward(account, code, supply.count);
     const int left = tab == gold_tab ? account.gold : account.crystals;
@@ -200,7 +199,6 @@ std::string buy_special(Account& account, const SpecialArtefact& offer) {
 }
 
 std::string buy_in_store(Account& account, const Fields& fields) {
-    constexpr size_t purchases = 8, quest_of_purchases = 4;
     const int tab = chosen_store_tab(fields), slot = fields.number("SlotNumber");
     if (is_sold_out(account, tab, slot)) throw not_possible;
     const auto chosen = [&](auto all) {
@@ -211,8 +209,8 @@ std::string buy_in_store(Account& account, const Fields& fields) {
                                : tab == special_tab ? buy_special(account, chosen(specials_for_sale(account)))
                                                     : buy_supply(account, tab, chosen(supplies_for_sale(account, tab)));
     account.town.market.sold.push_back(sold_place(tab, slot));
-    count_achievement(account, purchases, 1);
-    count_quest(account, quest_of_purchases, 1);
+    count_achievement(account, achievement::purchases, 1);
+    count_quest(account, quest::purchases, 1);
     return answer;
 }
 

@@ -95,10 +95,9 @@ std::string both_sides_of_trial(Account& account, const Fields&) {
 
 // Only a victory uses up a try.
 std::string win_trial(Account& account, const Fields& fields) {
-    constexpr size_t trials_won = 2;
     const Battle battle = account.battle;
     ++account.trial_tries[battle.trial - 1];
-    count_quest(account, trials_won, 1);
+    count_quest(account, quest::trials, 1);
     const BattleDesign& design = battle_design();
     return teach(account, fields, design.trial, battle.level) + "⁐" +
            hand_out(account, goods_at(design.trials[battle.trial - 1].goods, battle.level));

@@ -4,6 +4,7 @@
 #include "engine/numbers.h"
 #include "heroes/hero_classes.h"
 #include "heroes/hero_records.h"
+#include "items/goods.h"
 #include "server/battle.h"
 
 namespace practice {
@@ -85,7 +86,7 @@ std::string take_reward(Account& account, const Fields&) {
     if (reward.key) earn(account.items["Key" + std::to_string(reward.key)], 1);
     const int eye = dice(0, std::ssize(class_eyes) - 1);
     earn(account.items[class_eyes[eye]], reward.eyes);
-    return join(first_eye_code + eye, reward.eyes);
+    return join(first_eye + eye, reward.eyes);
 }
 
 std::string buy_try(Account& account, const Fields&) {

@@ -64,17 +64,16 @@ void IAP_Control::VisualGetRewardNewbie(const std::string& value, int pack) {
 
 // Crystals, the kind of the eyes from 1 to 6, and their number.
 void IAP_Control::VisualGetRewardMastery(const std::string& value) {
-    constexpr int before_first_eye = 19, kinds = 6;
+    constexpr int kinds = 6;
     int gained = 0, kind = 0, eyes = 0;
     if (!take_fields(split(value, mark::dash), {{0, gained}, {1, kind}, {2, eyes}})) return;
     GivenGoods goods = {{good_of_code(crystals), gained}};
-    if (kind >= 1 && kind <= kinds) goods.push_back({good_of_code(before_first_eye + kind), eyes});
+    if (kind >= 1 && kind <= kinds) goods.push_back({good_of_code(first_eye + kind - 1), eyes});
     give(goods);
 }
 
 // Codes and counts; behind a hero's code there are four fields of his own.
 void IAP_Control::VisualGetRewardVip(const std::string& value, int own_crystals) {
-    constexpr int given_hero = 10;
     const Fields fields = split(value, mark::dash);
     GivenGoods goods;
     if (own_crystals) goods.push_back({good_of_code(crystals), own_crystals});

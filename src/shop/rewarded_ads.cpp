@@ -11,7 +11,7 @@
 #include "net/server_urls.h"
 #include "net/take_fields.h"
 #include "player/energy_control.h"
-#include "quests/quest.h"
+#include "quests/quest_numbers.h"
 #include "shop/advertising.h"
 #include "shop/interstitial_controller.h"
 #include "story/tutorial.h"
@@ -46,9 +46,9 @@ bool can_watch() { return Campaing_Level::CL && Tutorial::is_open(Tutorial::Leve
 
 void count_for_quests(int watched) {
     Game_Control& menu = *Game_Control::GC;
-    menu.QuestCheckAchievement(Quest::advertisements_watched, watched);
-    menu.QuestCheckDaily(Quest::advertisements, watched);
-    menu.QuestCheckWeekly(Quest::advertisements, watched);
+    menu.QuestCheckAchievement(achievement::advertisements, watched);
+    menu.QuestCheckDaily(quest::advertisements, watched);
+    menu.QuestCheckWeekly(quest::advertisements, watched);
     menu.QuestCheckAchievementSort();
 }
 

@@ -10,6 +10,7 @@
 #include "net/send_data.h"
 #include "net/server_urls.h"
 #include "net/take_fields.h"
+#include "quests/quest_numbers.h"
 #include "shop/store_tabs.h"
 
 OPERATIONS(Store, M_PurchaseStoreItem, M_RefreshStore)
@@ -96,11 +97,10 @@ bool take_bought(const Item& offer, const std::string& answer) {
 }
 
 void count_purchase() {
-    constexpr int achievement = 8, quest = 4;
     Game_Control& menu = *Game_Control::GC;
-    menu.QuestCheckAchievement(achievement, 1);
-    menu.QuestCheckDaily(quest, 1);
-    menu.QuestCheckWeekly(quest, 1);
+    menu.QuestCheckAchievement(achievement::purchases, 1);
+    menu.QuestCheckDaily(quest::purchases, 1);
+    menu.QuestCheckWeekly(quest::purchases, 1);
     menu.QuestCheckAchievementSort();
 }
 

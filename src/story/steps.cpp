@@ -11,6 +11,7 @@
 #include "items/inventory.h"
 #include "menu/game_control.h"
 #include "quests/quest.h"
+#include "quests/quest_numbers.h"
 #include "story/lessons.h"
 #include "story/story.h"
 #include "story/tutorial.h"
@@ -89,8 +90,8 @@ const Controls heroes_button = button(&Tutorial::Button_Army), bag_button = butt
                summon_button = button(&Tutorial::Button_Summon);
 Nodes start_button() { return {Game_Control::GC->Button_StartBattle}; }
 Nodes first_reward() {
-    const Ref<Quest> achievement = at(Game_Control::GC->All_quest_Achievement, 0);
-    return achievement ? Nodes{achievement->Button_RewardQuest} : Nodes();
+    const Ref<Quest> levels = at(Game_Control::GC->All_quest_Achievement, achievement::campaign_levels);
+    return levels ? Nodes{levels->Button_RewardQuest} : Nodes();
 }
 
 Effect set_touchable(const Controls& controls, bool answers) {

@@ -7,6 +7,7 @@
 #include "menu/game_control.h"
 #include "net/error_list.h"
 #include "quests/quest.h"
+#include "quests/quest_numbers.h"
 #include "settings/composed_texts.h"
 #include "settings/music.h"
 #include "story/menu_lock.h"
@@ -21,7 +22,7 @@ using T = Tutorial;
 int levels_won() { return Campaing_Level::CL->total_lastLevel - 1; }
 
 int dungeon_depth() {
-    const auto quest = at(Game_Control::GC->All_quest_Achievement, Quest::dungeon_depth);
+    const auto quest = at(Game_Control::GC->All_quest_Achievement, achievement::dungeon_depth);
     return quest ? quest->CurrentValue : 0;
 }
 

@@ -6,14 +6,14 @@
 #include "net/send_data.h"
 #include "net/server_urls.h"
 #include "quests/quest.h"
+#include "quests/quest_numbers.h"
 #include "summon/summon_unit.h"
 
 constexpr int summons_a_reward = 20;
 
 static int summons_of_cycle() {
-    constexpr int silver_chests = 3, gold_chests = 4;  // the achievements that count them; bronze ones don't matter
     double count = -100. * Summon_Unit::cycle_reward_count;
-    for (const int counter : {silver_chests, gold_chests})
+    for (const int counter : {achievement::silver_chests, achievement::gold_chests})
         if (const auto quest = at(Game_Control::GC->All_quest_Achievement, counter)) count += quest->CurrentValue;
     return to_int(count);
 }

@@ -13,7 +13,7 @@
 #include "net/server_urls.h"
 #include "net/take_fields.h"
 #include "player/select_avatar.h"
-#include "quests/quest.h"
+#include "quests/quest_numbers.h"
 #include "story/story.h"
 #include "summon/chest_keys.h"
 #include "summon/chest_open_anim.h"
@@ -49,12 +49,11 @@ static std::optional<int> read_roster_size(std::string_view answer) {
 }
 
 static void count_for_quests(const RosterHero& hero, int chest) {
-    constexpr int bronze_chests = 2, gold_heroes = 18, heroes_from_chests = 6;
     Game_Control& menu = *Game_Control::GC;
-    menu.QuestCheckAchievement(bronze_chests + chest - 1, 1);
-    if (hero.gold) menu.QuestCheckAchievement(gold_heroes, 1);
-    menu.QuestCheckDaily(heroes_from_chests, 1);
-    menu.QuestCheckWeekly(heroes_from_chests, 1);
+    menu.QuestCheckAchievement(achievement::bronze_chests + chest - 1, 1);
+    if (hero.gold) menu.QuestCheckAchievement(achievement::gold_heroes_from_chests, 1);
+    menu.QuestCheckDaily(quest::heroes_from_chests, 1);
+    menu.QuestCheckWeekly(quest::heroes_from_chests, 1);
 }
 
 // The hero whose panel is open stays selected.
@@ -63,7 +62,7 @@ static void join_roster(const std::vector<RosterHero>& heroes) {
     const Ref<Unit> on_panel = menu.Panel_Info_Hero->shown() ? Unit::SelectedUnit : nullptr;
     for (const RosterHero& hero : heroes) {
         HeroStatCalculator::calculate_own(add_to_roster(hero));
-        menu.QuestCheckAchievement(Quest::summons, 1);
+        menu.QuestCheckAchievement(achievement::summons, 1);
     }
     Mastery_Control::MC->CheckStatMastery();
     if (!on_panel) return;

@@ -87,8 +87,6 @@ TEST_F(GroundTest, CellsAreSetTintedAndCleared) {
     EXPECT_EQ(in_cell({0, 0}), "900");
     EXPECT_EQ(in_cell({-7, 5}), "090");
     EXPECT_EQ(in_cell({1, 0}), nothing);
-    floor->tiles->tint({0, 0}, green);
-    EXPECT_EQ(in_cell({0, 0}), "090");
     floor->tiles->clear({0, 0});
     EXPECT_EQ(in_cell({0, 0}), nothing);
     EXPECT_EQ(in_cell({-7, 5}), "090");

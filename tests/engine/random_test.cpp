@@ -9,8 +9,6 @@ TEST(Random, StaysWithinTheBounds) {
         seen.insert(random_int(-1, 2));
         const float rolled = random_float(5, -5);
         EXPECT_TRUE(rolled >= -5 && rolled <= 5);
-        const double part = random_double();
-        EXPECT_TRUE(part >= 0 && part < 1);
     }
     EXPECT_EQ(seen, (std::set{-1, 0, 1}));
     EXPECT_EQ(random_int(4, 4), 4);
@@ -19,7 +17,7 @@ TEST(Random, StaysWithinTheBounds) {
 TEST(Random, TheSameSeedGivesTheSameGame) {
     const auto play = [] {
         seed_random(7);
-        return std::tuple(random_int(0, 1000000), random_float(0, 1), random_double());
+        return std::pair(random_int(0, 1000000), random_float(0, 1));
     };
     EXPECT_EQ(play(), play());
 }
@@ -41,10 +39,9 @@ TEST(Random, ShuffleExchangesTheLastWithADrawnOneOfTheRest) {
 }
 
 TEST(Random, ScriptedDrawsStayWithinTheBounds) {
-    script_random({9, -9, 1});
+    script_random({9, -9});
     EXPECT_EQ(random_int(0, 6), 5);
     EXPECT_EQ(random_float(1, 2), 1);
-    EXPECT_LT(random_double(), 1);
 }
 
 }  // namespace

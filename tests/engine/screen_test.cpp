@@ -123,8 +123,6 @@ TEST_F(ScreenTest, APictureComesFromTheBundleOnceItIsThere) {
     draw();
     EXPECT_NE(at({-150, 0}), "900");
     bundle_picture_bytes = [&](const std::string& name) { return name == "b_hero" ? bytes : ""; };
-    EXPECT_EQ(native_size(node->picture), (Vec2{2, 1}));
-    EXPECT_EQ(native_size(Picture("b_other")), (Vec2{0, 0}));
     for (int i = 0; i < 60; ++i) screen.draw();
     draw();
     EXPECT_EQ(at({-150, 0}), "900");

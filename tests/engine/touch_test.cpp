@@ -303,13 +303,12 @@ TEST_F(TouchTest, TheFirstFingerIsKnownFrameByFrame) {
     advance(0.1f);
     EXPECT_EQ(fingers.count(), 2);
     EXPECT_EQ(fingers.place(), (Vec2{5, 6}));
-    EXPECT_TRUE(fingers.went_down() && fingers.held() && !fingers.went_up());
+    EXPECT_TRUE(fingers.went_down());
     fingers.release(0);
     advance(0.1f);
-    EXPECT_TRUE(!fingers.went_down() && !fingers.held() && fingers.went_up());
+    EXPECT_FALSE(fingers.went_down());
     fingers.release(1);
     advance(0.1f);
-    EXPECT_FALSE(fingers.went_up());
     EXPECT_EQ(fingers.count(), 0);
 
     fingers.several = false;

@@ -76,5 +76,5 @@ struct GuildScene : testing::Test, Stage {
         throw std::runtime_error(operation + " was never sent");
     }
     static std::string error() { return ErrorList::ErList->Text_error->text; }
-    static int achievement(int number) { return Game_Control::GC->All_quest_Achievement.at(number)->CurrentValue; }
+    static int achieved(int number) { return Game_Control::GC->All_quest_Achievement.at(number)->CurrentValue; }
 };

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "guild/guild.h"
+#include "guild/guild_rules.h"
 #include "menu/switch_button.h"
 #include "player/friend_info.h"
 #include "stage.h"
@@ -29,18 +30,18 @@ struct GuildWindows : testing::Test, Stage {
 };
 
 TEST_F(GuildWindows, ARankRulesThoseBelowIt) {
-    EXPECT_EQ(offers(Guild::leader, Guild::admin), "leader: down lead");
-    EXPECT_EQ(offers(Guild::leader, Guild::member, 1), "leader: up");
-    EXPECT_EQ(offers(Guild::leader, Guild::member, 2), "leader: (up)");
-    EXPECT_TRUE(offers(Guild::admin, Guild::member).starts_with("admin:"));
+    EXPECT_EQ(offers(guild_leader, officer), "leader: down lead");
+    EXPECT_EQ(offers(guild_leader, plain_member, 1), "leader: up");
+    EXPECT_EQ(offers(guild_leader, plain_member, 2), "leader: (up)");
+    EXPECT_TRUE(offers(officer, plain_member).starts_with("admin:"));
     EXPECT_EQ(guild.SelectedMember.get(), &row);
-    EXPECT_EQ(offers(Guild::admin, Guild::admin), "nothing");
-    EXPECT_EQ(offers(Guild::admin, Guild::leader), "nothing");
-    EXPECT_EQ(offers(Guild::member, Guild::member), "nothing");
+    EXPECT_EQ(offers(officer, officer), "nothing");
+    EXPECT_EQ(offers(officer, guild_leader), "nothing");
+    EXPECT_EQ(offers(plain_member, plain_member), "nothing");
 }
 
 TEST_F(GuildWindows, AChosenFlagStaysInThePickerUntilTheSettingsOpenAnew) {
-    guild.player_rights = Guild::admin;
+    guild.player_rights = officer;
     guild.guild_flag_color = 4;
     guild.guild_requirement = 25;
     open("Panel_ChangeGuildInfo");
@@ -59,7 +60,7 @@ TEST_F(GuildWindows, AChosenFlagStaysInThePickerUntilTheSettingsOpenAnew) {
 }
 
 TEST_F(GuildWindows, APlainMemberChangesNothing) {
-    guild.player_rights = Guild::member;
+    guild.player_rights = plain_member;
     guild.Text_RootGuildInfo->text = "We meet at noon";
     EXPECT_TRUE(open("Panel_ChangeGuildInfo"));
     EXPECT_TRUE(guild.Ramka_guild_member->shown() && !guild.Ramka_guild_admin->shown());

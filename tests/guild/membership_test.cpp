@@ -1,5 +1,6 @@
 // Founding a guild, joining one, and the ways out.
 #include "guild_scene.h"
+#include "quests/quest_numbers.h"
 
 namespace {
 
@@ -26,12 +27,12 @@ struct GuildMembership : GuildScene {
 TEST_F(GuildMembership, FoundingCostsCrystalsAndOpensTheGuild) {
     answers["m_createguild"] = "100";
     chat.noGuild = true;
-    const int joined = achievement(Quest::guilds_joined), spent = achievement(Quest::crystals_spent);
+    const int joined = achieved(achievement::guilds_joined), spent = achieved(achievement::crystals_spent);
     found("AB", 600);
     EXPECT_EQ(last("m_createguild")["guild_flag_type"], "27");
     EXPECT_EQ(menu.Text_Crystal_root->text, "100");
-    EXPECT_EQ(achievement(Quest::guilds_joined), joined + 1);
-    EXPECT_EQ(achievement(Quest::crystals_spent), spent + 500);
+    EXPECT_EQ(achieved(achievement::guilds_joined), joined + 1);
+    EXPECT_EQ(achieved(achievement::crystals_spent), spent + 500);
     EXPECT_NEAR(guild.timer_refreshExpedition, 21600, 2);
     EXPECT_TRUE(guild.Text_guild_exp_warning->shown() && !guild.Content_expedition->shown());
     EXPECT_FALSE(chat.noGuild);
@@ -50,7 +51,7 @@ TEST_F(GuildMembership, OnlyWhoCanPayFoundsOneWithAFittingName) {
 }
 
 TEST_F(GuildMembership, JoiningCountsOnceTheServerHasCountedIt) {
-    const int joined = achievement(Quest::guilds_joined);
+    const int joined = achieved(achievement::guilds_joined);
     chat.noGuild = true;
     answers["m_joinguild"] = "1";
     answers["m_joinGuildQuest"] = "Error: 009";
@@ -58,10 +59,10 @@ TEST_F(GuildMembership, JoiningCountsOnceTheServerHasCountedIt) {
     EXPECT_EQ(last("m_joinguild")["Selectedguild"], "5");
     EXPECT_FALSE(chat.noGuild);
     EXPECT_TRUE(guild.work_timer_exped) << "a member's expeditions are on their way";
-    EXPECT_EQ(achievement(Quest::guilds_joined), joined);
+    EXPECT_EQ(achieved(achievement::guilds_joined), joined);
     answers["m_joinGuildQuest"] = "1";
     join();
-    EXPECT_EQ(achievement(Quest::guilds_joined), joined + 1);
+    EXPECT_EQ(achieved(achievement::guilds_joined), joined + 1);
     answers["m_joinguild"] = "Error: 009";
     join();
     EXPECT_EQ(sent("m_joinGuildQuest"), 2);

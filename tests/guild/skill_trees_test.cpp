@@ -1,4 +1,5 @@
 // The guild's skills and the player's own.
+#include "guild/guild_rules.h"
 #include "guild_scene.h"
 #include "player/energy_control.h"
 
@@ -26,7 +27,7 @@ struct GuildTrees : GuildScene {
 };
 
 TEST_F(GuildTrees, OfficersBuyForTheGuild) {
-    guild.player_rights = Guild::admin;
+    guild.player_rights = officer;
     guild.coin_guild = 1100;
     open(1, 3);
     EXPECT_EQ(guild.Text_TreeCostBuy->text, "500");
@@ -43,7 +44,7 @@ TEST_F(GuildTrees, OfficersBuyForTheGuild) {
     buy();
     EXPECT_EQ(guild.array_GSkillTree[2]->level_guild, 2);
 
-    guild.player_rights = Guild::member;
+    guild.player_rights = plain_member;
     open(1, 3);
     EXPECT_TRUE(!guild.Button_SkillPurchase->shown() && guild.text_notEnoughtRights->shown());
     open(2, 3);
@@ -71,7 +72,7 @@ TEST_F(GuildTrees, OwnSkillsGiveMoreEnergyAndPlacesAtOnce) {
     const EnergyControl& energy = *add<EnergyControl>();
     EnergyControl::Cur_Energy = EnergyControl::Max_Energy = 100;
     Game_Control::Max_Unit = 50;
-    guild.player_rights = Guild::admin;
+    guild.player_rights = officer;
     guild.coin_guild = guild.coin_personal = 5000;
     for (int skill : {1, 2}) {
         open(1, skill);

@@ -5,6 +5,7 @@
 #include "items/artefacts.h"
 #include "items/worn_artefacts.h"
 #include "quests/quest.h"
+#include "quests/quest_numbers.h"
 #include "skills/passive_text.h"
 
 namespace {
@@ -33,7 +34,7 @@ struct HeroRefundRequests : testing::Test {
         (requests.*request)();
         stage.run(0.2f);
     }
-    int crystals_spent() const { return menu.All_quest_Achievement[Quest::crystals_spent]->CurrentValue; }
+    int crystals_spent() const { return menu.All_quest_Achievement[achievement::crystals_spent]->CurrentValue; }
 };
 
 TEST_F(HeroRefundRequests, ResetGivesHisLevelsBack) {

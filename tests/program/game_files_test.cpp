@@ -40,6 +40,24 @@ TEST(GameFiles, HaveWordsForEveryKeyOfTheScreensAndTheCode) {
     EXPECT_GT(keys, 0);
 }
 
+// What is done for a panel by its name is never done when no panel has it. The engine names only pictures.
+TEST(GameFiles, HoldEveryPanelThatTheCodeNames) {
+    std::string scenes;
+    for (auto& file : std::filesystem::recursive_directory_iterator(game_folder() / "scenes"))
+        if (file.is_regular_file()) scenes += read_file(file).value();
+    int names = 0;
+    for (auto& file : std::filesystem::recursive_directory_iterator(game_folder() / "src")) {
+        if (!file.is_regular_file() || file.path().parent_path().filename() == "engine") continue;
+        const std::string text = read_file(file).value();
+        for (std::string_view use : split(text, "\"Panel_") | std::views::drop(1)) {
+            const std::string name = "Panel_" + std::string(use.substr(0, use.find('"')));
+            EXPECT_TRUE(scenes.find("name=\"" + name + '"') != scenes.npos) << file << ": " << name;
+            ++names;
+        }
+    }
+    EXPECT_GT(names, 0);
+}
+
 // A character that the font lacks is drawn like one that doesn't exist.
 TEST(GameFiles, UseOnlySignsThatTheFontHolds) {
     const auto drawn = [](const std::string& sign) {

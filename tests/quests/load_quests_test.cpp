@@ -1,4 +1,5 @@
 #include "engine/words.h"
+#include "items/goods.h"
 #include "known_bundle.h"
 #include "one_load.h"
 #include "quests/quest.h"
@@ -100,7 +101,6 @@ TEST_F(QuestsTest, RefreshingShowsTheAchievements) {
 }
 
 TEST_F(QuestsTest, WhatQuestsGiveCanBeShown) {
-    constexpr int given_hero = 10;
     std::set<int> codes;
     const auto add = [&](auto& rewards) {
         for (auto& reward : rewards) codes.insert(reward[0]);

@@ -63,7 +63,6 @@ TEST_F(ModeBattles, NoTwoRivalsHaveTheSameName) {
 }
 
 TEST_F(ModeBattles, ArenaBattlesCostCrystalsAfterTheFreeOnesAndHaveALimit) {
-    constexpr size_t crystals_spent = 9, arena_battles = 3;
     const practice::Account before_all = game.account;
     std::vector<int> paid;
     for (int i = 0; i < 11; ++i) {
@@ -78,9 +77,9 @@ TEST_F(ModeBattles, ArenaBattlesCostCrystalsAfterTheFreeOnesAndHaveALimit) {
     const auto counted = [&](auto quests, size_t quest) {
         return (game.account.*quests)[quest].progress - (before_all.*quests)[quest].progress;
     };
-    EXPECT_EQ(counted(&practice::Account::achievements, crystals_spent), 360);
-    EXPECT_EQ(counted(&practice::Account::daily_quests, arena_battles), 10);
-    EXPECT_EQ(counted(&practice::Account::weekly_quests, arena_battles), 10);
+    EXPECT_EQ(counted(&practice::Account::achievements, achievement::crystals_spent), 360);
+    EXPECT_EQ(counted(&practice::Account::daily_quests, quest::arena_battles), 10);
+    EXPECT_EQ(counted(&practice::Account::weekly_quests, quest::arena_battles), 10);
 }
 
 TEST_F(ModeBattles, WhoGivesUpHasUsedATry) {
@@ -311,8 +310,7 @@ TEST_F(ModeBattles, ALabyrinthRunPaysForEachEnemyOnceAndItsBossLeadsOn) {
     const auto build = [&](const char* enemies) { return game.ask("m_LabCreated", {{"Enemy_count", enemies}}); };
     EXPECT_EQ(beat("5", "0"), "Error: 009") << "there is no run";
     EXPECT_EQ(launch("2", "1"), "Error: 009") << "the first level comes first";
-    constexpr size_t labyrinth_runs = 10;
-    const int runs = game.account.daily_quests.at(labyrinth_runs).progress;
+    const int runs = game.account.daily_quests.at(quest::labyrinth_runs).progress;
     const std::string text = launch("1", "1");
     Sides sides;
     ASSERT_TRUE(read_players(text, sides)) << text;
@@ -322,7 +320,7 @@ TEST_F(ModeBattles, ALabyrinthRunPaysForEachEnemyOnceAndItsBossLeadsOn) {
     EXPECT_EQ(beat("5", "0"), "Error: 009") << "the maze isn't there yet";
     EXPECT_EQ(launch("1", "1"), text) << "the first answer was lost";
     EXPECT_EQ(std::pair(game.account.energy, game.account.labyrinth.entries), std::pair(95 - 20, 2));
-    EXPECT_EQ(game.account.daily_quests.at(labyrinth_runs).progress, runs + 1);
+    EXPECT_EQ(game.account.daily_quests.at(quest::labyrinth_runs).progress, runs + 1);
     EXPECT_EQ(build("1000000"), "Error: 009");
     EXPECT_EQ(build("2"), "ok");
 

@@ -2,6 +2,7 @@
 #include "menu/win_battle_reward.h"
 #include "player/energy_control.h"
 #include "quests/quest.h"
+#include "quests/quest_numbers.h"
 #include "shop/ads_initializer.h"
 #include "shop/advertising.h"
 #include "shop/interstitial_controller.h"
@@ -57,7 +58,7 @@ TEST_F(Advertisements, EachKindPaysTenTimesADay) {
     EXPECT_EQ(ads.Text_Count_ads_Gold->text, "10/10");
     EXPECT_FALSE(ads.Button_ShowAds_Gold->takes_touches);
     EXPECT_TRUE(ads.Button_ShowAds_Soul->takes_touches);
-    EXPECT_EQ(menu.All_quest_Daily[Quest::advertisements]->CurrentValue, 1);
+    EXPECT_EQ(menu.All_quest_Daily[quest::advertisements]->CurrentValue, 1);
 }
 
 TEST_F(Advertisements, WhoLeavesEarlyGetsNothing) {
@@ -94,7 +95,7 @@ TEST_F(Advertisements, AllThatIsLeftComesAtOnceOrNotAtAll) {
     EXPECT_EQ(Game_Control::Crystals, 20);
     EXPECT_EQ(ads.Text_Count_ads_Exp->text, "10/10");
     EXPECT_FALSE(ads.Button_Collect_Ads->takes_touches);
-    EXPECT_EQ(menu.All_quest_Daily[Quest::advertisements]->CurrentValue, 5);
+    EXPECT_EQ(menu.All_quest_Daily[quest::advertisements]->CurrentValue, 5);
 }
 
 struct AdvertisementsAfterVictories : Advertisements {

@@ -4,6 +4,7 @@
 #include "labyrinth/labyrinth.h"
 #include "mode_screens.h"
 #include "quests/quest.h"
+#include "quests/quest_numbers.h"
 #include "settings/music.h"
 #include "story/menu_lock.h"
 #include "story/tutorial.h"
@@ -59,8 +60,9 @@ TEST_F(Unlocks, WhoeverHasWonTheWholeMapKeepsAllOfItOpen) {
 
 TEST_F(Unlocks, TheLabyrinthWaitsForTheDungeonsDepth) {
     win(268);
-    menu.All_quest_Achievement.resize(Quest::dungeon_depth + 1);
-    Quest& depth = *(menu.All_quest_Achievement[Quest::dungeon_depth] = tutorial.node()->add_child()->add<Quest>());
+    menu.All_quest_Achievement.resize(achievement::dungeon_depth + 1);
+    Quest& depth =
+        *(menu.All_quest_Achievement[achievement::dungeon_depth] = tutorial.node()->add_child()->add<Quest>());
     depth.CurrentValue = 59;
     tutorial.CheckOpenButtons();
     EXPECT_FALSE(is_open("Mode_labyrinth") || menu.Red_Point_LabChange->shown());

@@ -16,6 +16,7 @@
 #include "net/take_fields.h"
 #include "player/energy_control.h"
 #include "quests/quest.h"
+#include "quests/quest_numbers.h"
 #include "shop/check_every.h"
 #include "shop/iap_control.h"
 #include "shop/rewarded_ads.h"
@@ -50,12 +51,12 @@ void advance_quests(int quest, int by) {
 }
 
 // Fields: the map's stars, the level's, and two achievements.
-bool take_level(const CampaignMap& map, const Fields& fields, std::size_t first, int first_achievement) {
+bool take_level(const CampaignMap& map, const Fields& fields, std::size_t first, int levels_won) {
     show_star_total(map.stars(), number(fields, first));
     const bool next_level = map.take_result(number(fields, first + 1));
-    advance_quests(0, std::exchange(Battle_Control::QuestBattleCampaignWin, 0));
-    set_achievement(first_achievement, number(fields, first + 2));
-    set_achievement(Quest::player_levels, number(fields, first + 3));
+    advance_quests(quest::campaign_victories, std::exchange(Battle_Control::QuestBattleCampaignWin, 0));
+    set_achievement(levels_won, number(fields, first + 2));
+    set_achievement(achievement::player_levels, number(fields, first + 3));
     return next_level;
 }
 
@@ -74,7 +75,7 @@ void go_on_with_tutorial() {
 bool take_campaign(const Fields& fields, const std::string& answer) {
     const CampaignMap map = normal_map();
     const bool was_won = map.is_won(1);
-    const bool next_level = take_level(map, fields, after_heroes, 0);
+    const bool next_level = take_level(map, fields, after_heroes, achievement::campaign_levels);
     ReturnFromBattle::RFB->show_last_story = !was_won && map.is_won(1);
     if (next_level) go_on_with_tutorial();
     open_what_campaign_earns();
@@ -84,14 +85,14 @@ bool take_campaign(const Fields& fields, const std::string& answer) {
 }
 
 bool take_elite_campaign(const Fields& fields, const std::string&) {
-    return take_level(elite_map(), fields, first_own_field, 27);
+    return take_level(elite_map(), fields, first_own_field, achievement::elite_levels);
 }
 
 bool take_arena(const Fields& fields, const std::string&) {
     Game_Control& menu = *Game_Control::GC;
     const int tries = Game_Control::ArenaTry;
     if (IAP_Control::IAPC && tries >= IAP_Control::IAPC->ArenaTryFree)
-        menu.QuestCheckAchievement(Quest::crystals_spent, tries * 10 - 10);
+        menu.QuestCheckAchievement(achievement::crystals_spent, tries * 10 - 10);
     take_fields(fields,
                 {{10, Game_Control::ArenaTry}, {11, Game_Control::ArenaRankExp}, {12, Game_Control::Rank_Arena}});
     menu.CheckCostArena();
@@ -106,13 +107,13 @@ bool take_dungeon(const Fields& fields, const std::string&) {
     DungeonControl& dungeon = *DungeonControl::DC;
     if (number(fields, after_heroes) == 1) {
         dungeon.beat_selected_cell();
-        advance_quests(1, 1);
+        advance_quests(quest::dungeon_victories, 1);
     }
     dungeon.max_height = number(fields, after_heroes + 1);
     IAP_Control::IAPC->CheckDung1();
     IAP_Control::IAPC->CheckDung2();
-    set_achievement(Quest::dungeon_depth, dungeon.max_height);
-    set_achievement(Quest::player_levels, number(fields, after_heroes + 2));
+    set_achievement(achievement::dungeon_depth, dungeon.max_height);
+    set_achievement(achievement::player_levels, number(fields, after_heroes + 2));
     Tutorial::TUT->CheckOpenButtons();
     return false;
 }
@@ -123,7 +124,7 @@ bool take_trial(const Fields&, const std::string&) {
         std::string& shown = trial->Text_Trial_try->text;
         shown = std::to_string(std::max(difference(read_int(shown).value_or(0), 1), 0));
     }
-    advance_quests(2, 1);
+    advance_quests(quest::trials, 1);
     return false;
 }
 

@@ -18,7 +18,7 @@
 #include "net/send_data.h"
 #include "net/server_urls.h"
 #include "player/player_state.h"
-#include "quests/quest.h"
+#include "quests/quest_numbers.h"
 #include "story/story.h"
 
 OPERATIONS(SendData, Reconnect, ExitToMainMenu)
@@ -128,7 +128,7 @@ Form tell_of_labyrinth_victory() {
 void take_labyrinth_victory(const std::string& answer) {
     if (const auto progress = before_last(answer, mark::boxed_dot)) {
         Labyrinth::Lab->NewLabVisual(std::string(*progress));
-        Game_Control::GC->QuestCheckAchievement(Quest::labyrinth_levels, 1);
+        Game_Control::GC->QuestCheckAchievement(achievement::labyrinth_levels, 1);
         Game_Control::GC->QuestCheckAchievementSort();
     }
     show_labyrinth_outcome(answer);

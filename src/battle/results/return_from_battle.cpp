@@ -17,6 +17,7 @@
 #include "player/energy_control.h"
 #include "player/referal_control.h"
 #include "quests/check_new_day.h"
+#include "quests/quest_numbers.h"
 #include "settings/feedback.h"
 #include "settings/music.h"
 #include "story/story.h"
@@ -112,8 +113,8 @@ void ReturnFromBattle::ReturnFrom(int battle_type) {
     if (battle_type == arena_battle) {
         start(ReturnToArenaRoutine());
         Game_Control& menu = *Game_Control::GC;
-        menu.QuestCheckDaily(3, 1);
-        menu.QuestCheckWeekly(3, 1);
+        menu.QuestCheckDaily(quest::arena_battles, 1);
+        menu.QuestCheckWeekly(quest::arena_battles, 1);
         menu.QuestCheckAchievementSort();
     } else if (std::exchange(_needLoad, false)) {
         start(LoadAfterBattleRoutine(battle_type));

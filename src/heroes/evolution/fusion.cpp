@@ -52,11 +52,12 @@ int gold_chance(int materials, int gold_cards, int bonus) {
     return std::min(100, bonus + from_a_card * gold_cards);
 }
 
-std::vector<std::array<int, 2>> evolution_achievements(int type, int grade, bool gold) {
-    constexpr int all = 11, gold_heroes = 19;
-    constexpr std::array by_class{0, 12, 13, 14, 15, 17, 16};
+std::vector<std::pair<achievement::Number, int>> evolution_achievements(int type, int grade, bool gold) {
+    using namespace achievement;
+    constexpr std::array by_class{warrior_stars, animal_stars, defender_stars, priest_stars, slayer_stars, mage_stars};
     const int stars = star_count(grade);
-    std::vector<std::array<int, 2>> gained{{all, fusion_of(stars - 1).points}, {by_class.at(class_of(type)), stars}};
-    if (gold) gained.push_back({gold_heroes, 1});
+    std::vector<std::pair<Number, int>> gained{{evolutions, fusion_of(stars - 1).points},
+                                               {by_class.at(class_of(type) - 1), stars}};
+    if (gold) gained.push_back({gold_evolutions, 1});
     return gained;
 }

@@ -2,8 +2,10 @@
 // server has the same.
 #pragma once
 
-#include <array>
+#include <utility>
 #include <vector>
+
+#include "quests/quest_numbers.h"
 
 struct Fusion {
     int level = 0;                                               // that the hero needs
@@ -27,5 +29,5 @@ bool can_be_fused(const HeroForm& hero, int soul_class, bool bound);  // a lost 
 
 int gold_chance(int materials, int gold_cards, int bonus);  // in per cent; the hero himself counts as a card, too
 
-// By number, what an evolution to that grade is worth.
-std::vector<std::array<int, 2>> evolution_achievements(int type, int grade, bool gold);
+// What an evolution to that grade is worth.
+std::vector<std::pair<achievement::Number, int>> evolution_achievements(int type, int grade, bool gold);

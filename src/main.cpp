@@ -90,13 +90,23 @@ struct ScenesClose {
     }
 };
 
+// A steady_clock stands still while the computer sleeps.
+double seconds_since_boot() {
+    timespec time;
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
+}
+
 void run_by_the_clock(Screen& screen) {
     using namespace std::chrono;
-    for (auto before = steady_clock::now(); screen.read_events();) {
-        auto now = steady_clock::now();
-        advance_after(duration<double>(now - before).count());
-        before = now;
-        std::this_thread::sleep_until(now + duration<double>(1.0 / std::max(game_clock.target_rate, 1)));
+    auto due = steady_clock::now();
+    for (double before = seconds_since_boot(); screen.read_events();) {
+        const double now = seconds_since_boot();
+        advance_after(now - std::exchange(before, now));
+        // Counted from when this frame was due: each waking is a little late, and that would add up.
+        due = std::max(due + nanoseconds(1s) / std::max(game_clock.target_rate, 1), steady_clock::now());
+        platform.network->wait(floor<milliseconds>(due - steady_clock::now()));
+        std::this_thread::sleep_until(due);
     }
 }
 

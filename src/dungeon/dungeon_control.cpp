@@ -20,7 +20,7 @@ void DungeonControl::gather_lamps() {
     Text_time_newLamp->show(room);
     if (!room) return Text_time_newLamp->text.clear();
     const float period = lamp_period();
-    TimeRestore += game_clock.unscaled_delta;
+    TimeRestore += game_clock.passed;
     const TimeSpan left = time_span(period - TimeRestore);
     Text_time_newLamp->text = formatted("{0:#00}:{1:#00}", left.minutes, left.seconds);
     if (TimeRestore < period) return;

@@ -64,7 +64,7 @@ void DungeonControl::gather_income() {
     if (!earns()) return;
     const double cap = idle_cap();
     const bool was_full = time_dungeon_afk >= cap;  // also from the start, after a long absence
-    if (!was_full) time_dungeon_afk += game_clock.unscaled_delta;
+    if (!was_full) time_dungeon_afk += game_clock.passed;
     if (time_dungeon_afk >= least_collected) {
         ButtonGetAuto->material.clear();
         icon_getdung->material.clear();

@@ -11,11 +11,12 @@
 Clock game_clock;
 std::function<void()> draw_frame;
 
-void advance(float seconds) {
+void advance(float seconds, double stall) {
     game_clock.unscaled_delta = seconds;
     game_clock.delta = seconds * game_clock.scale;
     game_clock.now += game_clock.delta;
-    game_clock.real += seconds;
+    game_clock.passed = seconds + stall;
+    game_clock.real += game_clock.passed;
     ++game_clock.frame;
     const auto earlier = Wait::begun();
 
@@ -44,8 +45,7 @@ void advance(float seconds) {
 void advance_after(double seconds) {
     constexpr double longest_step = 0.1;
     const double step = std::min(seconds, longest_step);
-    game_clock.real += seconds - step;
-    advance(static_cast<float>(step));
+    advance(static_cast<float>(step), seconds - step);
 }
 
 static std::deque<std::string> reports;

@@ -10,7 +10,7 @@
 
 // In this order: transfers and fingers, sounds, notices, first steps, steps, waiting tasks and delayed calls, clips,
 // late steps, cameras over maps, layout, drawing, destroying, waits for the frame's end, scene changes.
-void advance(float seconds);
+void advance(float seconds, double stall = 0);
 // After a stall the game goes on where it stood; only its real time has passed.
 void advance_after(double seconds);
 

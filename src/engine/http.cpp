@@ -169,9 +169,8 @@ public:
     }
 
     void poll() override {
-        carried.remove_if([](const Carried& one) { return !one.wanted(); });
+        get_on();
         int count = 0;
-        curl_multi_perform(line, &count);
         while (CURLMsg* message = curl_multi_info_read(line, &count)) {
             Carried* ended = nullptr;
             curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &ended);
@@ -185,10 +184,24 @@ public:
     }
 
     void wait(std::chrono::milliseconds most) override {
-        if (!carried.empty()) curl_multi_poll(line, nullptr, 0, int(most.count()), nullptr);
+        using namespace std::chrono;
+        const auto end = steady_clock::now() + most;
+        while (get_on()) {
+            const auto left = floor<milliseconds>(end - steady_clock::now());
+            if (left.count() <= 0) return;
+            curl_multi_poll(line, nullptr, 0, int(left.count()), nullptr);
+        }
     }
 
 private:
+    // False: all have ended.
+    bool get_on() {
+        carried.remove_if([](const Carried& one) { return !one.wanted(); });
+        int under_way = 0;
+        curl_multi_perform(line, &under_way);
+        return under_way > 0;
+    }
+
     using Place = std::list<Carried>::iterator;
 
     void start(HttpRequest request, std::weak_ptr<HttpListener> listener) override {

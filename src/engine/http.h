@@ -68,7 +68,7 @@ public:
                       OnFile on_done);
 
     virtual void poll() = 0;
-    // For who runs frames faster than the clock: gives transfers under way up to so long to get on.
+    // Between two frames: transfers under way get on until all have ended, for so long at most.
     virtual void wait(std::chrono::milliseconds) {}
 
 private:

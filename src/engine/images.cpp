@@ -4,6 +4,8 @@
 
 constexpr long a_second = 60, a_while = 300;  // frames
 
+static long pixels(const Image& image) { return long(image.width) * image.height; }
+
 const Image& Images::get(const std::string& key, const std::function<Surface()>& make) {
     auto [found, is_new] = images_.try_emplace(key);
     Image& image = found->second;
@@ -21,6 +23,13 @@ const Image& Images::get(const std::string& key, const std::function<Surface()>&
 }
 
 void Images::next_frame() {
-    if (++frame_ % a_second == 0)
-        std::erase_if(images_, [&](auto& kept) { return frame_ - kept.second.used > a_while; });
+    if (++frame_ % a_second != 0) return;
+    // A large one takes long to make, so it stays for minutes while there is room.
+    constexpr long pixels_a_frame = 30, most_pixels = 64 << 20;
+    long all = 0;
+    for (auto& [_, image] : images_) all += pixels(image);
+    std::erase_if(images_, [&](auto& kept) {
+        const Image& image = kept.second;
+        return frame_ - image.used > a_while + (all < most_pixels ? pixels(image) / pixels_a_frame : 0);
+    });
 }

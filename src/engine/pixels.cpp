@@ -1,5 +1,19 @@
 #include "engine/pixels.h"
 
+#include <thread>
+
+void each_row(const SDL_Rect& place, const std::function<void(int y)>& paint) {
+    constexpr int worth_a_thread = 1 << 15;  // pixels
+    const int cores = std::max(int(std::thread::hardware_concurrency()), 1);
+    const int painters = std::clamp(place.w * place.h / worth_a_thread, 1, cores);
+    const auto paint_share = [&](int first) {
+        for (int y = first; y < place.h; y += painters) paint(place.y + y);
+    };
+    std::vector<std::jthread> others;
+    for (int first = 1; first < painters; ++first) others.emplace_back(paint_share, first);
+    paint_share(0);
+}
+
 void lay_over(SDL_Surface& below, SDL_Surface* above, Vec2 middle, Colour tint) {
     if (!above) return;
     const int left = int(std::lround(middle.x - above->w / 2.f)), top = int(std::lround(middle.y - above->h / 2.f));

@@ -28,16 +28,20 @@ inline SDL_Color* row_of(SDL_Surface& surface, int y) {
 
 inline Colour colour_of(SDL_Color p) { return {p.r / 255.f, p.g / 255.f, p.b / 255.f, p.a / 255.f}; }
 
+// In no order, and side by side where there are many pixels: a player notices the time that a whole screen takes.
+void each_row(const SDL_Rect& place, const std::function<void(int y)>& paint);
+
 // Gives every pixel the colour that `shade(x, y)` has at its middle, over what is there.
 template <class Shade>
 void paint_over(SDL_Surface& surface, SDL_Rect place, Shade shade) {
-    const int right = std::min(place.x + place.w, surface.w), bottom = std::min(place.y + place.h, surface.h);
-    for (int y = std::max(place.y, 0); y < bottom; ++y) {
+    const SDL_Rect whole{0, 0, surface.w, surface.h};
+    if (!SDL_IntersectRect(&place, &whole, &place)) return;
+    each_row(place, [&](int y) {
         SDL_Color* row = row_of(surface, y);
-        for (int x = std::max(place.x, 0); x < right; ++x)
+        for (int x = place.x; x < place.x + place.w; ++x)
             if (const Colour above = shade(x + 0.5f, y + 0.5f); above.a > 0)
                 row[x] = pixel(over(above, colour_of(row[x])));
-    }
+    });
 }
 
 // While pictures are laid on each other or stretched, colours are summed up by their share: a pixel that can be seen

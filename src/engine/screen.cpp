@@ -86,6 +86,16 @@ struct Screen::Inside {
         return int(free - fingers_down.begin());
     }
 
+    bool is_seen() const {
+        return !window || !(SDL_GetWindowFlags(window.get()) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED));
+    }
+
+    bool show() {
+        const bool changed = paint();
+        if (changed) SDL_RenderPresent(renderer.get());
+        return changed;
+    }
+
     bool paint() {
         const bool other_colours = std::exchange(filter, colour_filter) != colour_filter;
         if (!painter || other_colours) {
@@ -199,14 +209,10 @@ bool Screen::read_events() {
     return true;
 }
 
-bool Screen::draw() {
-    const bool changed = inside_->paint();
-    if (changed) SDL_RenderPresent(inside_->renderer.get());
-    return changed;
-}
+bool Screen::draw() { return inside_->is_seen() && inside_->show(); }
 
 bool Screen::save_picture(const std::string& file) {
-    draw();
+    inside_->show();
     const Surface shot = inside_->canvas.picture();
     return shot && IMG_SavePNG(shot.get(), file.c_str()) == 0;
 }

@@ -15,13 +15,12 @@ void EnergyControl::show_energy(int energy) {
 }
 
 void EnergyControl::step() {
-    const double passed = game_clock.real - std::exchange(counted_until, game_clock.real);
-    if (Cur_Energy < Max_Energy) grow(passed);
+    if (Cur_Energy < Max_Energy) grow();
     if (Timer_Block_Refresh_Enemy > 0) count_down_refresh();
 }
 
-void EnergyControl::grow(double passed) {
-    TimeRestore += passed;
+void EnergyControl::grow() {
+    TimeRestore += game_clock.passed;
     if (TimeRestore < Time1Energy) return;
     const int points = to_int(TimeRestore / Time1Energy);
     TimeRestore = std::fmod(TimeRestore, Time1Energy);

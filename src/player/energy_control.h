@@ -22,11 +22,9 @@ public:
 
 protected:
     void wake() override { EC = this; }
-    void enabled() override { counted_until = game_clock.real; }
     void step() override;
 
 private:
-    double counted_until = 0;  // a frame that took long counts whole, though the game moves on by a small step
-    void grow(double passed);
+    void grow();
     void count_down_refresh();
 };

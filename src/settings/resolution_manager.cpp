@@ -21,7 +21,8 @@ void ResolutionManager::wake() {
 
 void ResolutionManager::ApplyResolutionScale(float scale) const {
     display.drawn_share = scale;
-    display.most_drawn = {int(float(deviceWidth) * scale), int(float(deviceHeight) * scale)};
+    const PixelSize share{int(float(deviceWidth) * scale), int(float(deviceHeight) * scale)};
+    display.most_drawn = scale < 1 ? share : PixelSize();
 }
 
 void ResolutionManager::SetQuality(float scale) {

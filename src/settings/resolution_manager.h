@@ -8,7 +8,7 @@ public:
     static inline Ref<ResolutionManager> Instance;
 
     int deviceWidth = 0, deviceHeight = 0;  // the display's pixels when the game was first started
-    float currentScale = 1;                 // the share of them that is drawn: 0.6, 0.8 or 1
+    float currentScale = 1;                 // 0.6 and 0.8 draw that share of them, 1 draws all that today's display has
 
     void SetQuality(float scale);
 

@@ -107,6 +107,15 @@ TEST_F(DungeonTest, TimeAndLampsAreGatheredUntilTheyAreFull) {
     EXPECT_EQ(dungeon.ButtonGetAuto->material, "") << "what was full from the start can be taken, too";
 }
 
+TEST_F(DungeonTest, TimeAndLampsAreGatheredWhileTheComputerSleeps) {
+    dungeon.Array_afkSetup[0][1] = true;
+    dungeon.time_dungeon_afk_max = 9000;
+    dungeon.time_dungeon_afk = dungeon.TimeRestore = dungeon.Dungeon_Try = 0;
+    advance_after(7300);
+    EXPECT_NEAR(dungeon.time_dungeon_afk, 7300, 0.1);
+    EXPECT_EQ(dungeon.Dungeon_Try, 2);
+}
+
 TEST_F(DungeonTest, HeroesStandWhereTheyWereLeft) {
     menu.All_Player_Units = {stage.add<Unit>(), stage.add<Unit>()};
     menu.All_Player_Units[1]->Unit_ID = 6;

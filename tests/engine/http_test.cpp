@@ -146,6 +146,21 @@ TEST_F(Http, OnlyAReadableTextIsAnAnswer) {
     EXPECT_EQ(bytes, "caf\xE9");
 }
 
+TEST_F(Http, TransfersGetOnBetweenTwoFramesAndTellInTheSecond) {
+    constexpr auto patience = std::chrono::seconds(10);
+    TemporaryFolder folder;
+    Text answer;
+    const auto transfer = http->get(url("/text"), Network::no_limit, [&](Text text) { answer = text; });
+    http->download(
+            url("/file"), folder / "dropped", 0, [](auto) {}, [](auto) {})
+        .cancel();
+    http->wait(patience);
+    EXPECT_EQ(answer, std::nullopt);
+    EXPECT_FALSE(std::filesystem::exists(folder / "dropped"));
+    http->poll();
+    EXPECT_EQ(answer, "gold—5‖");
+}
+
 TEST_F(Http, AFailureMayPostAgainAtOnceWithoutEndingTheFrame) {
     int failures = 0;
     Transfer transfer;

@@ -321,4 +321,19 @@ TEST(WindowTest, EventsReachTheFingers) {
     EXPECT_FALSE(happens([](SDL_Event& event) { event.type = SDL_QUIT; }));
 }
 
+TEST(WindowTest, NothingIsDrawnWhileNobodySeesIt) {
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    Screen screen(true);
+    SDL_Window* window = SDL_GetWindowFromID(1);
+    Node* node = add_scene().add_root("node");
+    node->text = "Before";
+    advance(0.1f);
+    EXPECT_TRUE(screen.draw());
+    node->text = "Meanwhile";
+    SDL_HideWindow(window);
+    EXPECT_FALSE(screen.draw());
+    SDL_ShowWindow(window);
+    EXPECT_TRUE(screen.draw());
+}
+
 }  // namespace

@@ -81,6 +81,9 @@ TEST(DisplaySettings, TheQualityIsAShareOfTheFirstDisplay) {
     display = {.whole = {3840, 2160}};
     stage.scene.add_root("Quality")->add<ResolutionManager>();
     EXPECT_EQ(display.most_drawn, (PixelSize{1152, 648}));
+    ResolutionManager::Instance->SetQuality(1);
+    EXPECT_EQ(display.most_drawn, PixelSize()) << "the best is as fine as the display of today";
+    EXPECT_EQ(display.drawn_share, 1);
 
     const Ref<Node> second = stage.scene.add_root("Quality");
     second->add<ResolutionManager>();

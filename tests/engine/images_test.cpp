@@ -1,0 +1,48 @@
+#include "engine/images.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/pixels.h"
+
+namespace {
+
+TEST(Images, OneThatTakesLongToMakeIsKeptLonger) {
+    const Surface memory = make_surface(1, 1);
+    const Sdl<SDL_Renderer> renderer(SDL_CreateSoftwareRenderer(memory.get()));
+    Images images(renderer.get());
+    std::vector<int> made;
+    const auto show = [&](int side) {
+        images.get(std::to_string(side), [&] {
+            made.push_back(side);
+            return make_surface(side, side);
+        });
+    };
+    const auto show_after = [&](int seconds) {
+        for (int frame = 0; frame < seconds * 60; ++frame) images.next_frame();
+        made.clear();
+        for (int side : {20, 1000}) show(side);
+        return made;
+    };
+    EXPECT_EQ(show_after(0), (std::vector{20, 1000}));
+    EXPECT_EQ(show_after(4), (std::vector<int>{}));
+    EXPECT_EQ(show_after(120), (std::vector{20}));
+    EXPECT_EQ(show_after(3600), (std::vector{20, 1000}));
+
+    constexpr int enough_to_fill_memory = 64;
+    for (int i = 1; i <= enough_to_fill_memory; ++i) show(1000 + i);
+    EXPECT_EQ(show_after(10), (std::vector{20, 1000}));
+}
+
+TEST(Pixels, ManyArePaintedOnceEachAndOnlyInTheirPlace) {
+    const Surface surface = make_surface(700, 500);
+    paint_over(*surface, {100, -50, 1000, 400}, [](float x, float) { return Colour{x < 300 ? 1.f : 0.f, 0, 0, 0.5f}; });
+    for (int y = 0; y < surface->h; ++y)
+        for (int x = 0; x < surface->w; ++x) {
+            const SDL_Color p = row_of(*surface, y)[x];
+            const bool painted = x >= 100 && y < 350;
+            ASSERT_EQ(p.a, painted ? 128 : 0) << x << " " << y;
+            ASSERT_EQ(p.r, painted && x < 300 ? 255 : 0) << x << " " << y;
+        }
+}
+
+}  // namespace

@@ -14,6 +14,5 @@ struct ArenaPrices {
 
     // What the rank gives, and the marks on the way to rewards that wait.
     SCENE_NODES(Text_crystal_rank, Text_hp_rank, Text_damage_rank, Text_armor_rank, Text_speed_rank,
-                Button_GetRewardRank, Red_Point_Arena, Red_Point_ArenaButtonReward, Red_Point_Arena_Reward,
-                Red_Point_Arena_rank, Red_Point_Arena_rank_reward)
+                Button_GetRewardRank, Red_Point_Arena, Red_Point_ArenaButtonReward, Red_Point_Arena_rank_reward)
 };

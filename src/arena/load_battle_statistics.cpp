@@ -53,14 +53,13 @@ std::optional<Statistics> read_statistics(const std::string& answer) {
     return all;
 }
 
-void show_leader(const PastFighter& leader, Ref<Battle_Leader> view, Ref<Node> glow) {
+void show_leader(const PastFighter& leader, Ref<Battle_Leader> view) {
     view->node()->show(leader.type != 0);
     if (!leader.type) return;
     view->Type = leader.type;
     view->Grade = leader.grade;
     view->Stars = leader.stars;
     dress(card_of(*view), leader.type, leader.grade, leader.gold);
-    glow->particles->colour = view->BackEllipse->colour;
 }
 
 void show_hero(const PastFighter& hero, Ref<BattleStatsSlot> view) {
@@ -87,11 +86,10 @@ void show_result(const HistoryArena& panel, const Player_Arena& battle) {
 }
 
 void show_statistics(const Statistics& all, const Player_Arena& battle) {
-    const auto& menu = *Game_Control::GC;
     HistoryArena& panel = *HistoryArena::HA;
     panel.AllSlotsStat.clear();
-    show_leader(all.leaders[0], panel.Leader_stat_l, menu.ParticleForLeader_History_Left);
-    show_leader(all.leaders[1], panel.Leader_stat_r, menu.ParticleForLeader_History_Right);
+    show_leader(all.leaders[0], panel.Leader_stat_l);
+    show_leader(all.leaders[1], panel.Leader_stat_r);
     for (int place = 0; place < 6; ++place) show_hero(all.heroes[place], panel.Slots_Units_Left[place]);
     for (int place = 0; place < 6; ++place) show_hero(all.heroes[6 + place], panel.Slots_Units_Right[place]);
     panel.compare();

@@ -14,8 +14,7 @@ bool read_arena_reward(const std::string& answer) {
     const auto& menu = *Game_Control::GC;
     Arena_reward::AR->Text_RewardCrystalArena->text = split(answer, mark::dash)[0];
     enable(Arena_reward::AR->Button_GetRewardArena, true);
-    for (auto& point : {menu.Red_Point_Arena, menu.Red_Point_ArenaButtonReward, menu.Red_Point_Arena_Reward})
-        point->show();
+    for (auto& point : {menu.Red_Point_Arena, menu.Red_Point_ArenaButtonReward}) point->show();
     return true;
 }
 
@@ -26,8 +25,7 @@ void show_rank_reward(std::string_view crystals, std::string_view taken) {
         enable(menu.Button_GetRewardRank, false);
     } else if (Game_Control::Rank_Arena > 0 && taken == "0") {
         enable(menu.Button_GetRewardRank, true);
-        for (auto& point : {menu.Red_Point_Arena, menu.Red_Point_Arena_rank, menu.Red_Point_Arena_rank_reward})
-            point->show();
+        for (auto& point : {menu.Red_Point_Arena, menu.Red_Point_Arena_rank_reward}) point->show();
     }
 }
 

@@ -14,28 +14,24 @@ namespace {
 struct ArenaGift {
     const char* method;
     Ref<Node> button, other_button;  // of the other gift
-    Nodes red_points;
+    Ref<Node> red_point;
 };
 
 ArenaGift place_gift() {
     const Game_Control& menu = *Game_Control::GC;
-    return {"m_getRewardArena",
-            Arena_reward::AR->Button_GetRewardArena,
-            menu.Button_GetRewardRank,
-            {menu.Red_Point_ArenaButtonReward, menu.Red_Point_Arena_Reward}};
+    return {"m_getRewardArena", Arena_reward::AR->Button_GetRewardArena, menu.Button_GetRewardRank,
+            menu.Red_Point_ArenaButtonReward};
 }
 ArenaGift rank_gift() {
     const Game_Control& menu = *Game_Control::GC;
-    return {"m_getRewardRankArena",
-            menu.Button_GetRewardRank,
-            Arena_reward::AR->Button_GetRewardArena,
-            {menu.Red_Point_Arena_rank, menu.Red_Point_Arena_rank_reward}};
+    return {"m_getRewardRankArena", menu.Button_GetRewardRank, Arena_reward::AR->Button_GetRewardArena,
+            menu.Red_Point_Arena_rank_reward};
 }
 
 void credit(const ArenaGift& gift, int crystals) {
     Game_Control& menu = *Game_Control::GC;
     enable(gift.button, false);
-    for (auto& point : gift.red_points) point->hide();
+    gift.red_point->hide();
     if (!gift.other_button->takes_touches) menu.Red_Point_Arena->hide();
     menu.empty_reward_panel();
     award(*good_of_battle("c"), crystals);

@@ -12,7 +12,6 @@
 #include "battle/unit_battle.h"
 #include "battle/wave_buttons.h"
 
-class CheckSession;
 class Music;
 class Unit;
 
@@ -40,7 +39,6 @@ public:
                       Best_count_dead_player_elite_3 = 3;
 
     SCENE_MEMBERS(Ref<Music>, Mus)
-    SCENE_MEMBERS(Ref<CheckSession>, CS)
     SCENE_MEMBERS(Ref<Unit>, TempBossUnit)  // on which the world boss's stats are counted
 
     BattleState& state() { return *this; }

@@ -7,7 +7,6 @@
 #include "campaign/campaing_level.h"
 #include "engine/platform.h"
 #include "labyrinth/tile_map_grid.h"
-#include "net/check_session.h"
 #include "settings/music.h"
 #include "skills/passive_control.h"
 #include "story/story.h"
@@ -23,7 +22,6 @@ void Battle_Control::step() {
         strengthen_sides();
         Unit_Battle::Block_Click = true;
         start(EnableAnimator());
-        if (CS) CS->switch_on();
     }
     count_arena_time();
     time_press();

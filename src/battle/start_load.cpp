@@ -35,7 +35,6 @@ void LoadData_Battle::clear_screen() {
     Battle_Control& battle = *BC;
     show_waiting(battle.BlockLoadClick);
     battle.open_controls(Battle_Control::restart_battle);
-    battle.Canvas_Units->render_camera = battle.MainCamera;
     for (const auto& panel : {battle.BlockLoadingPanel, battle.Panel_Victory, battle.Panel_Lose, battle.Panel_Pause,
                               Panel_ExitEliteAcceptPanel})
         panel->hide();

@@ -3,7 +3,6 @@
 
 void Battle_Control::show_pause_buttons(bool in_arena) {
     Text_Timer_Arena->show(in_arena);  // its time limit goes by this
-    Pause_Arena->show(in_arena);
     for (const auto& part : {Pause_Campaing, Buttons_Defeat_Campaing}) part->show(!in_arena);
 }
 

@@ -5,7 +5,7 @@
 #include "engine/engine.h"
 
 struct WaveButtons {
-    SCENE_NODES(Pause_Arena, Pause_Campaing, Buttons_Defeat_Campaing, Button_Restart_root, Button_Resume)
+    SCENE_NODES(Pause_Campaing, Buttons_Defeat_Campaing, Button_Restart_root, Button_Resume)
 
     SCENE_MEMBERS(Nodes, Button_SwitchWave, Button_SwitchWave_win)
     SCENE_MEMBERS(Nodes, Galka_wave, stars_elite_pause)  // the wave is won, and with how many stars

@@ -55,7 +55,6 @@ void put_out_red_points(const Bosses& boss) {
     const Game_Control& menu = *Game_Control::GC;
     for (auto& point : {boss.Red_Point_Boss_Reward, boss.Red_Point_Boss_Reward_Root, menu.Red_Point_BossGlobal})
         point->hide();
-    if (!menu.Red_Point_Lab->shown() && !menu.Red_Point_Mine->shown()) menu.Red_Point_Adventure->hide();
 }
 
 // The answer names the eyes by their colour's code and their count; it can be empty.

@@ -30,8 +30,8 @@ public:
 
     SCENE_MEMBERS(Ref<Player_Leaders>, Player_LeaderBossGlobal_root)  // the player's own row
 
-    SCENE_NODES(Background_boss, Boss_Sprite, Text_Name_BossGlobal, Button_Select_Hero_BossGlobal,
-                Text_try_enter_bossGlobal, Button_PurchaseBossRoot, Image_PurchaseBossRoot, Text_refreshBoss_newDay)
+    SCENE_NODES(Boss_Sprite, Text_Name_BossGlobal, Button_Select_Hero_BossGlobal, Text_try_enter_bossGlobal,
+                Button_PurchaseBossRoot, Image_PurchaseBossRoot, Text_refreshBoss_newDay)
 
     // Its passives, and what one of them does.
     SCENE_MEMBERS(Nodes, Boss_Passive_Sprite)

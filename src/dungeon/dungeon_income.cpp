@@ -74,7 +74,6 @@ void DungeonControl::gather_income() {
     if (full) {
         time_dungeon_afk = cap;
         Text_timer_afk_reward->colour = full_time;
-        Game_Control::GC->Red_Point_Adventure->show();
         Game_Control::GC->Red_Point_Mine->show();
     }
     if (full || _showTimerAfk) Text_timer_afk_reward->text = clock_text(time_dungeon_afk);

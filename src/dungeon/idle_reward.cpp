@@ -20,12 +20,6 @@ std::optional<std::array<int, 6>> read_loot(const std::string& answer) {
     return loot;
 }
 
-void put_out_mine_point() {
-    const Game_Control& menu = *Game_Control::GC;
-    menu.Red_Point_Mine->hide();
-    if (!menu.Red_Point_Lab->shown() && !menu.Red_Point_BossGlobal->shown()) menu.Red_Point_Adventure->hide();
-}
-
 }  // namespace
 
 void DungeonControl::M_GetLootDungeon() {
@@ -47,7 +41,7 @@ Task<> DungeonControl::LoadDungeonLoot() {
     Text_timer_afk_reward->colour = white;
     VisualGetRewardDungeon(*loot);
     for (auto& sign : {ButtonGetAuto, icon_getdung}) sign->material = Game_Control::GC->Grayscale;
-    put_out_mine_point();
+    Game_Control::GC->Red_Point_Mine->hide();
 }
 
 void DungeonControl::VisualGetRewardDungeon(const std::array<int, 6>& loot) {

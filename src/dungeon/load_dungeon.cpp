@@ -38,7 +38,6 @@ Task<> LoadData::LoadData_Dungeon() {
     const auto& menu = *Game_Control::GC;
     menu.BlurCamera->camera->on = false;
     for (auto& node : dungeon_view()) node->show();
-    menu.Panel_SelectAdventure->hide();
     menu.Background_menu->hide();
     dungeon._showTimerAfk = true;
     Story::end_dungeon_visit();
@@ -61,7 +60,6 @@ static void leave_dungeon() {
     let_view_move(false);
     for (auto& node : dungeon_view()) node->hide();
     menu.Background_battle->hide();
-    menu.Panel_SelectAdventure->show();
     menu.Background_menu->show();
     dungeon._showTimerAfk = false;
     LoadData::LD->start(Music::change(&Music::Dungeon_source, &Music::Menu_Music_source));

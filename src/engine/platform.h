@@ -4,7 +4,6 @@
 #include <filesystem>
 #include <functional>
 #include <memory>
-#include <set>
 
 #include "engine/http.h"
 #include "engine/settings.h"
@@ -16,7 +15,6 @@ struct Platform {
     std::function<void(const std::string& address)> open_page = [](auto&) {};  // in the player's browser
     std::function<void(const std::string& text)> copy_text = [](auto&) {};     // to the clipboard
     std::function<std::string()> copied_text = [] { return std::string(); };   // what lies there
-    std::set<std::string> packages;  // of other apps on a phone; a computer has none of them
 };
 
 // Outlives everything else, so that what ends with the program can still store a setting.

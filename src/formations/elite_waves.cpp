@@ -37,7 +37,6 @@ void Game_Control::SwitchPrepareWaveElite(int wave) {
 }
 
 void Game_Control::FromMapToSelectUnitElite() {
-    Map_Ramka_canvas_Elite->opacity = Map_Button_Back_canvas_Elite->opacity = 1;
     open_formation("CampaingElite");
     const bool third_wave = Campaing_Level::elite_waves(Campaing_Level::CurrentDifficultElite) == waves;
     at(Button_SwitchWave, waves - 1)->show(third_wave);

@@ -83,9 +83,7 @@ void close_formation(const Formation& formation, bool battle_begins) {
 }
 
 void Game_Control::FromMapToSelectUnit() {
-    if (Control_Panel::ignores_presses()) return;
-    Map_Ramka_canvas->opacity = Map_Button_Back_canvas->opacity = 1;
-    open_formation("Campaing");
+    if (!Control_Panel::ignores_presses()) open_formation("Campaing");
 }
 void Game_Control::FromBossGlobalToSelectUnit() { open_formation("BossGlobal"); }
 void Game_Control::FromLabyrinthToSelectUnit() { open_formation("Labyrinth"); }
@@ -108,10 +106,7 @@ void Game_Control::ArenaSetupDefense() {
 void Game_Control::CloseSetupDefenseArena() { close_formation(*find_formation("ArenaDefense"), false); }
 
 static void close_list(Ref<Node> button) {
-    const Game_Control& menu = *Game_Control::GC;
-    menu.Canvas_Background->render_camera = menu.MainCamera;
-    menu.Background_menu->show();
-    menu.Background_panel_heroes->hide();
+    Game_Control::GC->Background_menu->show();
     Ref<Control_Panel>(button->get_in_parents<Control_Panel>())->ClosePanel();
 }
 

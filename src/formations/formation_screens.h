@@ -38,12 +38,11 @@ struct FormationScreens {
     SCENE_NODES(light_select_wave, Select_Block_ParentArenaSave)
 
     SCENE_NODES(Text_MaxUnitCost, Button_Upgrade_Inventory)  // buys places for more heroes
-    SCENE_NODES(Text_zagolovok_heroes, Background_panel_heroes, ramka_for_Select_Unit, Button_Upgrade_Warehouse,
-                back_bottom_heroes_panel, Content_Army, Scroll_units, Scroll_leaders, Content_Leader, Text_Have_Unit,
-                Button_Back_heroes_panel, Button_Back_leader_panel, Tab_hero_switch_1, Tab_hero_switch_2,
-                Tab_leader_switch_1, Tab_leader_switch_2)
-    SCENE_NODES(Panel_MapLabInfo, Panel_Select_Level_Map, Panel_Select_Level_Map_Elite, Map_Ramka_canvas,
-                Map_Button_Back_canvas, Map_Ramka_canvas_Elite, Map_Button_Back_canvas_Elite)
+    SCENE_NODES(Text_zagolovok_heroes, ramka_for_Select_Unit, Button_Upgrade_Warehouse, back_bottom_heroes_panel,
+                Content_Army, Scroll_units, Scroll_leaders, Content_Leader, Text_Have_Unit, Button_Back_heroes_panel,
+                Button_Back_leader_panel, Tab_hero_switch_1, Tab_hero_switch_2, Tab_leader_switch_1,
+                Tab_leader_switch_2)
+    SCENE_NODES(Panel_MapLabInfo, Panel_Select_Level_Map, Panel_Select_Level_Map_Elite)
 
     // Filters by class. A shown block bars its class from the trial.
     SCENE_NODES(Button_Heroes_Gold_Filter, gold_circle_heroes_filter, Blink_heroes_filter, Selected_Ramka_Sort,

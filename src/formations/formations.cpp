@@ -1,7 +1,6 @@
 #include "formations/formations.h"
 
 #include "battle/battle_types.h"
-#include "boss/bosses.h"
 #include "campaign/campaing_level.h"
 #include "dungeon/dungeon_camera_controller.h"
 #include "dungeon/dungeon_control.h"
@@ -164,10 +163,7 @@ const std::vector<Formation> formations = {
      .start_button = &Menu::Button_Start_BossGlobal,
      .board = &Menu::Player_Slot_BossGlobal_root,
      .canvas = &Menu::Canvas_Boss,
-     .hidden =
-         [] {
-             return Nodes{Bosses::BO->Background_boss, Menu::GC->Panel_Boss};
-         },
+     .hidden = [] { return Nodes{Menu::GC->Panel_Boss}; },
      .closed = [](bool) { Menu::GC->SortLeadersInArmy("AllFromTrial"); }},
 };
 

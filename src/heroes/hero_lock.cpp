@@ -13,13 +13,8 @@ void Game_Control::ShowBlockUnit() {
     if (!Unit::SelectedUnit) return;  // no hero's panel was open yet
     Unit& hero = *Unit::SelectedUnit;
     hero.isBlock = platform.settings.get(lock_key(hero), false);
-    for (const auto& locked :
-         {back_block_unit_evol_coll_1, back_block_unit_evol_coll_2, back_block_unit_evol_coll_3,
-          icon_block_unit_evol_coll_on_1, icon_block_unit_evol_coll_on_2, icon_block_unit_evol_coll_on_3})
-        locked->show(hero.isBlock);
-    for (const auto& open :
-         {icon_block_unit_evol_coll_off_1, icon_block_unit_evol_coll_off_2, icon_block_unit_evol_coll_off_3})
-        open->show(!hero.isBlock);
+    for (const auto& locked : {back_block_unit_evol_coll_1, icon_block_unit_evol_coll_on_1}) locked->show(hero.isBlock);
+    icon_block_unit_evol_coll_off_1->show(!hero.isBlock);
 }
 
 void Game_Control::SwitchBlockUnit() {

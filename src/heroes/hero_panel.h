@@ -15,9 +15,7 @@ struct HeroPanel {
                 Text_Need_Evol, Red_Point_Hero_art, Button_Artefact_EquipAll)
     SCENE_NODES(Text_Name_ClassEvol, Icon_Select_Left_Line, Left_Button_Info, Left_Button_Artefact,
                 Left_Button_Evolution, Left_Button_Equip_uniq, Select_Block_Parent)
-    SCENE_NODES(back_block_unit_evol_coll_1, back_block_unit_evol_coll_2, back_block_unit_evol_coll_3,
-                icon_block_unit_evol_coll_on_1, icon_block_unit_evol_coll_on_2, icon_block_unit_evol_coll_on_3,
-                icon_block_unit_evol_coll_off_1, icon_block_unit_evol_coll_off_2, icon_block_unit_evol_coll_off_3)
+    SCENE_NODES(back_block_unit_evol_coll_1, icon_block_unit_evol_coll_on_1, icon_block_unit_evol_coll_off_1)
     SCENE_MEMBERS(Nodes, ramka_skill, icon_switch_evol)
 
     // Stats, and the pop-up of what changed.
@@ -41,9 +39,8 @@ struct HeroPanel {
 
     SCENE_NODES(Panel_Info_Leader, Full_Image_Leader, Full_Image_Leader_switch, Full_Image_Leader_anim,
                 Panel_Info_left_Leader, Icon_Select_Left_Line_Leader, Left_Button_Info_Leader,
-                Left_Button_Evolution_Leader, Leader_Image_Root, Background_bottom_hero_info,
-                Background_bottom_leader_info, Text_Name_Leader, Icon_Class_Unit_Leader, GoldCircleLeader,
-                grade_back_text_name_leader)
+                Left_Button_Evolution_Leader, Leader_Image_Root, Text_Name_Leader, Icon_Class_Unit_Leader,
+                GoldCircleLeader, grade_back_text_name_leader)
     // What a golden leader adds, what his skill does, and whom he makes stronger.
     SCENE_NODES(Text_leader_panel_info_1, Text_leader_panel_info_2, Text_leader_panel_info_3,
                 Text_passive_leader_name_root, ramka_skill_leader_root)
@@ -56,8 +53,7 @@ struct HeroPanel {
                 Text_Skill_Info_Evol, Text_Skill_Info_Name_EnemyPreview, Text_Skill_Info_EnemyPreview)
 
     // What a passive skill does, and the dark backdrop of that.
-    SCENE_NODES(Ramka_passive_info, Ramka_passive_info_leader, Back_Black_skill_info, icon_skill_info,
-                icon_skill_info_leader)
+    SCENE_NODES(Ramka_passive_info, Back_Black_skill_info, icon_skill_info)
     // Below it, for who could be led: a frame, and in it what a leader of his type would make of the skill and the
     // forms that have it.
     SCENE_MEMBERS(Nodes, objects_leader_upgrade)

@@ -25,8 +25,7 @@ void take_out_of_choice(Item& card) {
 void offer(Item& card, Ref<Node> list, int type, int hero_class) {
     if (!card.is_special_art) {
         card.bonus_class_art_value = class_bonus_for(card, hero_class);
-        card.Text_stat_art_1->text = card.Text_stat_art_2->text =
-            stat_text(card.current_art_value, card.bonus_class_art_value);
+        card.Text_stat_art_1->text = stat_text(card.current_art_value, card.bonus_class_art_value);
         show_stat_icons(type, card.stat_art_icon_1, card.stat_art_icon_2);
     }
     if (move_to(list, card)) {

@@ -41,7 +41,7 @@ public:
     SCENE_NODES(Sprite_Item, Text_Count, Artefact_class, Artefact_set_sprite, Text_RootLevel_equip, dark_text_back,
                 Rarity_Effect, Mythic_Effect, Galka, CV, alpha_anim)
     SCENE_NODES(ImageUnit, Class_icon, BackEllipse, GradeEllipse, RamkaEllipse, Gold_ramka, Star_icon, Unit_GO)
-    SCENE_NODES(Text_Name_Artefact, Text_stat_art_1, Text_stat_art_2, stat_art_icon_1, stat_art_icon_2)
+    SCENE_NODES(Text_Name_Artefact, Text_stat_art_1, stat_art_icon_1, stat_art_icon_2)
     SCENE_NODES(PricePanel, Text_StoreCost, Icon_costResourse, RamkaStore, Sale_sprite, Text_Sale_Value,
                 Artefact_collection)
 

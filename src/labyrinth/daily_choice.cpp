@@ -17,13 +17,11 @@
 
 OPERATIONS(Labyrinth, M_ChangeReputation, M_GetRune)
 
-// The main screen's points stay as long as another one shines behind them.
+// The main screen's point stays as long as another one shines behind it.
 void Labyrinth::put_out(Ref<Node> red_point) const {
     const Game_Control& menu = *Game_Control::GC;
     red_point->hide();
-    if (Red_Point_LabRune->shown() || menu.Red_Point_LabChange->shown()) return;
-    menu.Red_Point_Lab->hide();
-    if (!menu.Red_Point_Mine->shown() && !menu.Red_Point_BossGlobal->shown()) menu.Red_Point_Adventure->hide();
+    if (!Red_Point_LabRune->shown() && !menu.Red_Point_LabChange->shown()) menu.Red_Point_Lab->hide();
 }
 
 void Labyrinth::show_choice_of_day(bool chosen) {

@@ -121,7 +121,6 @@ void take_labyrinth_map(const LabyrinthMap& map) {
 void enter_map() {
     Game_Control& menu = *Game_Control::GC;
     menu.showTimerNewDay = menu.showTimerLabRune = true;
-    menu.Panel_SelectAdventure->hide();
     menu.Background_menu->hide();
     LoadData::LD->start(Music::change(&Music::Menu_Music_source, &Music::Labyrinth_source));
 }
@@ -130,7 +129,6 @@ void leave_map_screen() {
     Game_Control& menu = *Game_Control::GC;
     menu.SwitchLabChangesTimer(false);
     menu.showTimerNewDay = menu.showTimerLabRune = false;
-    menu.Panel_SelectAdventure->show();
     menu.Background_menu->show();
     LoadData::LD->start(Music::change(&Music::Labyrinth_source, &Music::Menu_Music_source));
 }

@@ -173,7 +173,6 @@ void Control_Panel::LateClosePanel() {
     } else {
         Target->hide();
     }
-    DisableCanvas->canvas_on = false;
 }
 
 void Control_Panel::JustClose() {
@@ -184,7 +183,6 @@ void Control_Panel::close_at_once() {
     leave();
     Target->hide();
     stand_still(Target);
-    DisableCanvas->canvas_on = false;
 }
 
 void Control_Panel::leave() {

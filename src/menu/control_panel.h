@@ -14,8 +14,8 @@ public:
     std::string opening_clip = "open_panel";  // a preparation may choose another
 
     // Target is the panel and TargetCanvas its own canvas; BlurCanvas lies behind it. EnableCanvas is switched on when
-    // the panel opens, DisableCanvas off when it has closed.
-    SCENE_NODES(Target, TargetCanvas, BlurCanvas, EnableCanvas, DisableCanvas)
+    // the panel opens.
+    SCENE_NODES(Target, TargetCanvas, BlurCanvas, EnableCanvas)
 
     // Taps. The last two do without a clip.
     void OpenPanel();

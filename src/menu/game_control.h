@@ -60,7 +60,6 @@ public:
     void SwitchNotification_1(int value);  // any of the four
 
     void ExitGame();
-    void Anim_StoreBlacksmith(Ref<Node> button);
     void PlayDialogueStore();
     void PlayDialogueBlacksmith();
     void SwitchTabChampions(int tab);  // 1 this server's leader board, 2 that of all

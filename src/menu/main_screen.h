@@ -34,14 +34,14 @@ struct MainScreen {
     SCENE_NODES(Text_market_haveIngot, Text_market_haveRune_e, Text_market_haveRune_i, Text_market_haveRune_f)
 
     SCENE_NODES(MainCamera, BlurCamera)
-    SCENE_NODES(Canvas_Interface, Canvas_Army, Canvas_Leader, Canvas_Background, Canvas_Map, Canvas_Map_Elite,
-                Canvas_Boss, Canvas_Labyrinth, Canvas_Store, Canvas_Root_PanelsPopup, Canvas_Root_PanelsPopup2)
+    SCENE_NODES(Canvas_Interface, Canvas_Army, Canvas_Leader, Canvas_Map, Canvas_Map_Elite, Canvas_Boss,
+                Canvas_Labyrinth, Canvas_Store)
     SCENE_NODES(Background_menu, Background_battle)
     // Cover the menus while they are brought up to date after a battle, and after a run through the labyrinth.
     SCENE_NODES(Background_ReturnBattle, Background_ReturnLab)
 
     SCENE_NODES(Panel_Heroes, Panel_Leaders, Panel_Arena, Panel_Boss, Panel_Trial, Panel_Undeground, Panel_Map,
-                Panel_Map_Elite, Panel_Store, Panel_Mail, Panel_SelectAdventure, Panel_Info_Bag, Panel_reward)
+                Panel_Map_Elite, Panel_Store, Panel_Mail, Panel_Info_Bag, Panel_reward)
 
     SCENE_MEMBERS(Ref<Control_Panel>, Button_BackStore, Button_CloseStoreRefresh, Button_CloseInfoBag)
     SCENE_NODES(Panel_StoreRefresh, Scroll_View_Friends, Text_silver_chestSummon, Info_Guild_iap)
@@ -51,7 +51,7 @@ struct MainScreen {
     void play_sound(MenuSound sound) const;
 
     SCENE_NODES(Red_Point_Heroes, Red_Point_Mail, Red_Point_Quest, Red_Point_Quest_daily, Red_Point_Quest_weekly,
-                Red_Point_Quest_achiev, Red_Point_EveryDay, Red_Point_EveryDayButton, Red_Point_Adventure,
-                Red_Point_Mine, Red_Point_Lab, Red_Point_LabChange, Red_Point_BossGlobal)
+                Red_Point_Quest_achiev, Red_Point_EveryDay, Red_Point_EveryDayButton, Red_Point_Mine, Red_Point_Lab,
+                Red_Point_LabChange, Red_Point_BossGlobal)
     SCENE_NODES(Button_PurchaseLamp, Button_CloseInfoMineRes)  // of the dungeon's lamps and mine items
 };

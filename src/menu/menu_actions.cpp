@@ -22,11 +22,6 @@ void Game_Control::SelectQuality(float value) {
     PositionUIPanelByScale(value);
 }
 
-void Game_Control::Anim_StoreBlacksmith(Ref<Node> button) {
-    if (button->playing() || Control_Panel::is_anim) return;
-    button->play(icon_blacksmith->shown() ? "an_storeblacksmith_on" : "an_storeblacksmith_off");
-}
-
 // One of ten lines, never the same twice in a row. All voices share a source, so a new line cuts the old one.
 static void speak(const std::string& speaker, int& last_line) {
     if (!Music::_Dialogue) return;
@@ -70,4 +65,4 @@ void Game_Control::SwitchTabChampions(int tab) {
 
 void Game_Control::LateClosePanelSetupUndeground() { Control_Panel::is_anim = false; }
 
-OPERATIONS(Game_Control, ExitGame, SwitchNotification_1, SelectQuality, Anim_StoreBlacksmith, SwitchTabChampions)
+OPERATIONS(Game_Control, ExitGame, SwitchNotification_1, SelectQuality, SwitchTabChampions)

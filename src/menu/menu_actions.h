@@ -6,8 +6,6 @@
 class Player_Leaders;
 
 struct MenuActions {
-    SCENE_NODES(icon_blacksmith)  // shown while the button leads to the blacksmith, not to the store
-
     // The leader board: its two tabs and its rows.
     SCENE_NODES(Canvas_Champions, champion_back_tab_1, champion_back_tab_2)
     SCENE_MEMBERS(std::vector<Ref<Player_Leaders>>, Leader_Top_Player)

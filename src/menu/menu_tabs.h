@@ -20,5 +20,5 @@ struct MenuTabs {
                 Button_DailyQuest, Button_WeeklyQuest, Selected_quest)
     int SelectedTabLeader = 0;
 
-    SCENE_NODES(Selected_friends, Selected_chat, Selected_Guild, Selected_Ads, Selected_store)
+    SCENE_NODES(Selected_friends, Selected_chat, Selected_Guild, Selected_store)
 };

@@ -4,7 +4,7 @@
 #include "menu/game_control.h"
 
 MEMBERS(SwitchButton, ValueSwitch)
-OPERATIONS(SwitchButton, SwitchRef, SwitchADS, OpenQuestFromRoot)
+OPERATIONS(SwitchButton, SwitchRef, OpenQuestFromRoot)
 
 // The tabs that the windows open with at first.
 void SwitchButton::wake() {
@@ -12,7 +12,6 @@ void SwitchButton::wake() {
         {"Button_Friend_Current", &CurrentFriendSwitchButton},
         {"Button_guild_switch_info", &PrevSelectedGuild},
         {"Button_purchase_crystal", &SelectedStore},
-        {"Button_ads_skip", &PrevSelectedAds},
         {"Button_left_ref_1", &PrevSelectedRef}};
     const auto window = first_tabs.find(node()->name);
     if (window != first_tabs.end()) *window->second = this;
@@ -23,10 +22,6 @@ void SwitchButton::take_place_of(Ref<SwitchButton>& shown, Ref<Node> marker) {
     shown = this;
     Target->show();
     lay_behind(marker, node());
-}
-
-void SwitchButton::SwitchADS() {
-    if (PrevSelectedAds != this) take_place_of(PrevSelectedAds, Game_Control::GC->Selected_Ads);
 }
 
 // The time that is left for quests runs while they are on screen.

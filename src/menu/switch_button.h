@@ -7,7 +7,7 @@ class SwitchButton : public Component {
 public:
     // The tab shown now, by window.
     static inline Ref<SwitchButton> CurrentFriendSwitchButton, PrevSelectedChat, SelectedInventory, PrevSelectedGuild,
-        PrevSelectedAds, PrevSelectedRef, SelectedStore;
+        PrevSelectedRef, SelectedStore;
 
     int ValueSwitch = 0;  // its number in the window, from 1
 
@@ -25,7 +25,6 @@ public:
     void OpenInventoryFromBlacksmith(int value);  // to fill that slot of his
     void OpenQuestFromRoot();
     void SwitchGuildFolder();
-    void SwitchADS();
     void SwitchRef();
     void SwitchStore(int value);  // of the paid shop
 

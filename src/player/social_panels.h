@@ -30,5 +30,4 @@ struct SocialPanels {
     SCENE_NODES(Text_History_noRecords)
     Picture Arrow_History_up{"Arrow_History_up"}, Arrow_History_down{"Arrow_History_down"},
         Arrow_History_equal{"Arrow_History_equal"};
-    SCENE_NODES(ParticleForLeader_History_Left, ParticleForLeader_History_Right)
 };

@@ -87,12 +87,12 @@ void renew_arena_rewards(const NewDay& day) {
     Game_Control::ArenaTry = 0;
     if (Game_Control::Rank_Arena > 0) {
         enable(menu().Button_GetRewardRank, true);
-        show({menu().Red_Point_Arena, menu().Red_Point_Arena_rank, menu().Red_Point_Arena_rank_reward});
+        show({menu().Red_Point_Arena, menu().Red_Point_Arena_rank_reward});
     }
     if (read_int(day.arena_reward).value_or(0) > 0) {
         Arena_reward::AR->Text_RewardCrystalArena->text = day.arena_reward;
         enable(Arena_reward::AR->Button_GetRewardArena, true);
-        show({menu().Red_Point_Arena, menu().Red_Point_ArenaButtonReward, menu().Red_Point_Arena_Reward});
+        show({menu().Red_Point_Arena, menu().Red_Point_ArenaButtonReward});
     }
     const bool has_seen_opponents = Arena_reward::PositionTop != 0;
     if (has_seen_opponents) SendData::SD->start(SendData::SD->RefreshEnemyQuietly());
@@ -120,11 +120,9 @@ Task<> renew_trials() {
 void leave_boss() {
     if (!menu().Panel_Boss->shown()) return;
     auto& boss = *Bosses::BO;
-    for (Ref<Node> panel : {boss.Panel_Boss_leader, boss.Panel_Boss_reward, menu().Panel_Boss, boss.Background_boss})
-        panel->hide();
+    for (auto& panel : {boss.Panel_Boss_leader, boss.Panel_Boss_reward, menu().Panel_Boss}) panel->hide();
     menu().showTimerNewDay = menu().showTimerRefreshBoss = false;
-    show({menu().Panel_SelectAdventure, menu().Background_menu});
-    menu().Canvas_Background->render_camera = menu().BlurCamera;
+    menu().Background_menu->show();
     menu().Canvas_Boss->render_camera = menu().MainCamera;
 }
 
@@ -208,13 +206,12 @@ void renew_labyrinth(const NewDay& day) {
     labyrinth.change_zones(labyrinth.lab_is_loaded ? std::span(day.zones) : std::span<const int>());
     labyrinth.Try_Enter = 3;
     labyrinth.changedMap = 0;
-    if (Tutorial::TUT->Button_Open_Labyrinth->interactable)
-        show({menu().Red_Point_Lab, menu().Red_Point_LabChange, menu().Red_Point_Adventure});
+    if (Tutorial::TUT->Button_Open_Labyrinth->interactable) show({menu().Red_Point_Lab, menu().Red_Point_LabChange});
 
     labyrinth._rune_already_get = false;
     labyrinth.ButtonGetRune->material = labyrinth.icon_getlab_rune->material = "";
     labyrinth.ButtonGetRune->takes_touches = true;
-    show({labyrinth.Red_Point_LabRune, menu().Red_Point_Adventure, menu().Red_Point_Lab});
+    show({labyrinth.Red_Point_LabRune, menu().Red_Point_Lab});
 }
 
 void change_skin_offers(const NewDay& day) {

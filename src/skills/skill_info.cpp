@@ -5,7 +5,6 @@
 #include "collection/collection.h"
 #include "engine/words.h"
 #include "heroes/evolution/evolution_links.h"
-#include "heroes/leader.h"
 #include "heroes/unit.h"
 #include "labyrinth/tile_map_grid.h"
 #include "menu/game_control.h"
@@ -61,17 +60,10 @@ void Skill_Info::Select() {
     if (CurrentScene != main_scene) return select_in_battle();
     const Game_Control& menu = *Game_Control::GC;
     menu.Back_Black_skill_info->show();
-    if (menu.Panel_Info_Hero->shown()) {
-        menu.Ramka_passive_info->show();
-        menu.icon_skill_info->picture = selectedImage->picture;
-        describe(*Unit::SelectedUnit, skill_number, Text_passive_name, Text_passive_info);
-        show_led_skill(*Unit::SelectedUnit, skill_number);
-    } else if (menu.Panel_Info_Leader->shown()) {
-        menu.Ramka_passive_info_leader->show();
-        menu.icon_skill_info_leader->picture = selectedImage->picture;
-        const int passive = at(Leader::SelectedLeader->Pas_type, skill_number);
-        Text_passive_name->text = localized("PassiveName_" + std::to_string(passive));
-    }
+    menu.Ramka_passive_info->show();
+    menu.icon_skill_info->picture = selectedImage->picture;
+    describe(*Unit::SelectedUnit, skill_number, Text_passive_name, Text_passive_info);
+    show_led_skill(*Unit::SelectedUnit, skill_number);
 }
 
 void Skill_Info::SelectEvolutionInfo() {
@@ -108,12 +100,7 @@ void Skill_Info::SelectCollectionPreviewInfo() {
 }
 
 void Game_Control::UnSelectBackPanel() {
-    for (auto& frame : {Ramka_passive_info, Ramka_passive_info_leader}) {
-        if (!frame->shown()) continue;
-        frame->hide();
-        Back_Black_skill_info->hide();
-        return;
-    }
+    for (auto& part : {Ramka_passive_info, Back_Black_skill_info}) part->hide();
 }
 
 OPERATIONS(Game_Control, UnSelectBackPanel)

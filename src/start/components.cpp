@@ -1,7 +1,6 @@
 // What scene files may put on a node.
 #include "start/download_asset_bundle.h"
 #include "start/global_time_sender.h"
-#include "start/google_services_checker.h"
 #include "start/load_scene.h"
 #include "start/login.h"
 #include "start/persistent_background.h"
@@ -9,5 +8,5 @@
 #include "start/second_start.h"
 #include "start/server_select.h"
 
-COMPONENTS(DownloadAssetBundle, GlobalTimeSender, GoogleServicesChecker, Load_Scene, Login, PersistentBackground,
-           Reg_Guest, Second_Start, Server_select)
+COMPONENTS(DownloadAssetBundle, GlobalTimeSender, Load_Scene, Login, PersistentBackground, Reg_Guest, Second_Start,
+           Server_select)

@@ -16,22 +16,15 @@ namespace {
 
 void show_dungeon() {
     auto& dungeon = *DungeonControl::DC;
-    const auto& menu = *Game_Control::GC;
     dungeon.show_lamps();
-    if (dungeon.time_dungeon_afk_max && dungeon.time_dungeon_afk >= dungeon.idle_cap()) {
-        menu.Red_Point_Adventure->show();
-        menu.Red_Point_Mine->show();
-    }
+    if (dungeon.time_dungeon_afk_max && dungeon.time_dungeon_afk >= dungeon.idle_cap())
+        Game_Control::GC->Red_Point_Mine->show();
 }
 
 void show_boss() {
     const auto& boss = *Bosses::BO;
-    const auto& menu = *Game_Control::GC;
     boss.show_tries();
-    if (boss._get_reward) return;
-    const bool reward_waits = boss.prev_damage > 0;
-    if (reward_waits) menu.Red_Point_Adventure->show();
-    menu.Red_Point_BossGlobal->show(reward_waits);
+    if (!boss._get_reward) Game_Control::GC->Red_Point_BossGlobal->show(boss.prev_damage > 0);
 }
 
 void show_runes(bool ready) {
@@ -40,9 +33,7 @@ void show_runes(bool ready) {
     labyrinth.icon_getlab_rune->material = labyrinth.ButtonGetRune->material = ready ? "" : menu.Grayscale;
     labyrinth.ButtonGetRune->takes_touches = ready;
     labyrinth.Red_Point_LabRune->show(ready);
-    if (!ready) return;
-    menu.Red_Point_Adventure->show();
-    menu.Red_Point_Lab->show();
+    if (ready) menu.Red_Point_Lab->show();
 }
 
 // A permanent offer of keys: to be bought, or with the button that takes today's.

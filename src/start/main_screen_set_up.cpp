@@ -1,5 +1,4 @@
 // Dresses the main screen, once everything that the player owns has been read.
-#include "boss/bosses.h"
 #include "chat/chat.h"
 #include "collection/collection.h"
 #include "dungeon/dungeon_control.h"
@@ -33,9 +32,6 @@ void show_bundle_pictures() {
         {tutorial.Panel_Undeground_image, "adventure_3"},
         {tutorial.Panel_Labyrinth, "adventure_4"},
         {tutorial.Panel_Trials, "adventure_5"},
-        {game.Background_bottom_hero_info, "Background_bottom_hero_info"},
-        {game.Background_bottom_leader_info, "Background_bottom_hero_info"},
-        {Bosses::BO->Background_boss, "BackgroundBoss"},
         {Chat::CH->Background_ChatImage, "chat_background"},
     };
     for (auto& [node, name] : pictures) node->picture = bundle_picture(name);

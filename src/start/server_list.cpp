@@ -24,7 +24,6 @@ static Ref<Server_select> add_server(int number) {
     server->Server_number = number;
     Ref<Control_Panel> opener = item->get<Control_Panel>();
     opener->Target = menu.Panel_SelectNewServer;
-    opener->EnableCanvas = menu.Canvas_Root_PanelsPopup2;
     if (number == ServerUrls::ActiveServer) item->picture = menu.Sprite_Icon_normal;
     return server;
 }
@@ -74,9 +73,7 @@ void Server_select::OpenPanelNewServer() {
     auto& menu = *Game_Control::GC;
     menu.Text_info_selectNewServer->text =
         localized(timeLogin ? "serv_continue_select" : "serv_new_select", SelectNewServer);
-    const Ref<Control_Panel> opener = node()->get<Control_Panel>();
-    opener->BlurCanvas = menu.Canvas_Root_PanelsPopup;
-    opener->OpenPanel();
+    node()->get<Control_Panel>()->OpenPanel();
 }
 
 OPERATIONS(Server_select, OpenPanelNewServer)

@@ -56,7 +56,7 @@ const Feature* find_feature(int number) {
 
 void point_to_choice_of_day() {
     const Game_Control& menu = *Game_Control::GC;
-    for (auto& point : {menu.Red_Point_Lab, menu.Red_Point_LabChange, menu.Red_Point_Adventure}) point->show();
+    for (auto& point : {menu.Red_Point_Lab, menu.Red_Point_LabChange}) point->show();
 }
 
 }  // namespace

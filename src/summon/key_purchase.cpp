@@ -63,7 +63,6 @@ void Game_Control::OpenPurchaseKeys(int chestType) {
 
     key_choice(*this).offer(most);
     Slider_Purchase_Key->slider->on = can_buy;
-    Input_Change_Count_Key->text = "1";
     Slider_KeyPurchase_Change();
 
     Text_Crystal_key->colour = can_buy ? white : color_red;

@@ -12,7 +12,6 @@ struct KeyPurchase {
     SCENE_NODES(Text_top_info_chest, Text_info_chest_chance1Star, Text_info_chest_chance2Star,
                 Text_info_chest_chance3Star, Text_info_chest_chanceGold)
     SCENE_NODES(Panel_Purchase_Keys, Icon_Key_Purchase, Text_Have_Key, Text_cost_key, Text_total_cost_key, Text_AddKey,
-                Input_Change_Count_Key, Slider_Purchase_Key, Button_Minus_Purchase_Key, Button_Plus_Purchase_Key,
-                Button_Purchase_Keys)
+                Slider_Purchase_Key, Button_Minus_Purchase_Key, Button_Plus_Purchase_Key, Button_Purchase_Keys)
     SCENE_MEMBERS(Nodes, icon_summon_cost)
 };

@@ -9,7 +9,7 @@ struct ArenaRewardsTest : testing::Test, OneLoad {
 
     ArenaRewardsTest() {
         menu.Red_Point_Arena->hide();
-        menu.Red_Point_Arena_rank->hide();
+        menu.Red_Point_Arena_rank_reward->hide();
         rewards.Button_GetRewardArena->takes_touches = false;
     }
 };
@@ -33,7 +33,7 @@ TEST_F(ArenaRewardsTest, ARankStrengthensAllHeroes) {
     EXPECT_EQ(HeroStatCalculator::Arena_Mult_Speed, 1.02f);
     EXPECT_EQ(Game_Control::ArenaTry, 4);
     EXPECT_TRUE(menu.Button_GetRewardRank->takes_touches);
-    EXPECT_TRUE(menu.Red_Point_Arena_rank->shown());
+    EXPECT_TRUE(menu.Red_Point_Arena_rank_reward->shown());
 
     EXPECT_TRUE(reads(&LoadData::CheckRankReward, "3—60—15—1—0—2—4—1"));
     EXPECT_FALSE(menu.Button_GetRewardRank->takes_touches);

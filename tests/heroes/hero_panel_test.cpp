@@ -246,7 +246,7 @@ TEST_F(Browsing, ALockIsRememberedOnThisDevice) {
     EXPECT_FALSE(menu.icon_block_unit_evol_coll_on_1->shown());
     heroes[0]->OpenPanelUnit();
     EXPECT_TRUE(menu.icon_block_unit_evol_coll_on_1->shown());
-    EXPECT_FALSE(menu.icon_block_unit_evol_coll_off_2->shown());
+    EXPECT_FALSE(menu.icon_block_unit_evol_coll_off_1->shown());
     menu.SwitchBlockUnit();
     EXPECT_FALSE(platform.settings.get("Unit_block_1234", true));
     EXPECT_EQ(ErrorList::ErList->Text_error->text, localized("text_error_10003"));

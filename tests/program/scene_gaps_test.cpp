@@ -3,6 +3,7 @@
 
 #include "engine/engine.h"
 #include "engine/files.h"
+#include "engine/scene_files.h"
 #include "engine/text.h"
 #include "program/game_files.h"
 #include "scripted_network.h"
@@ -11,23 +12,12 @@ namespace {
 
 using Names = std::set<std::string>;
 
-// What features still to come will fill, and the components that no scene has yet. It ends empty.
-const char* const known_gaps = R"(
-absent: Arrow CheckVisibleDungPlace Enemy GoogleServicesChecker Saw Trap_root Traps
-Battle_Control: Blur_Gray_Camera CS Canvas_Background Canvas_Result_Battle Pause_Arena
-Bosses: Background_boss
-Control_Panel: BlurCanvas DisableCanvas EnableCanvas
-DungeonControl: ListDungeon Wall_enter
-Game_Control: All_Avatar_list All_Avatar_list_skin Background_bottom_hero_info Background_bottom_leader_info
-    Background_panel_heroes Canvas_Background Canvas_Root_PanelsPopup Canvas_Root_PanelsPopup2 Evolution_blinks_line
-    Icon_Rank_root Input_Change_Count_Key Log_console Map_Button_Back_canvas Map_Button_Back_canvas_Elite
-    Map_Ramka_canvas Map_Ramka_canvas_Elite Panel_SelectAdventure ParticleForLeader_History_Left
-    ParticleForLeader_History_Right Ramka_passive_info_leader Red_Point_Adventure Red_Point_Arena_Reward
-    Red_Point_Arena_rank Selected_Ads back_block_unit_evol_coll_2 back_block_unit_evol_coll_3 icon_blacksmith
-    icon_block_unit_evol_coll_off_2 icon_block_unit_evol_coll_off_3 icon_block_unit_evol_coll_on_2
-    icon_block_unit_evol_coll_on_3 icon_skill_info_leader
-Item: Text_stat_art_2
-)";
+const Names known_gaps = {
+    // Code itself fills these: with lists that it makes, and with what the pressed button stands for.
+    "Control_Panel.BlurCanvas", "Control_Panel.EnableCanvas", "Game_Control.All_Avatar_list",
+    "Game_Control.All_Avatar_list_skin", "Game_Control.Evolution_blinks_line", "Game_Control.Log_console",
+    // The dungeon is drawn in tiles. It may also hold cells that are objects of their own.
+    "absent.CheckVisibleDungPlace", "DungeonControl.ListDungeon", "DungeonControl.Wall_enter"};
 
 // Without comments and the lists that only declare members for scenes.
 std::string read_code() {
@@ -83,6 +73,10 @@ Names find_gaps() {
         advance(0);
         note_what_scenes_fill(present, filled);
     }
+    Node* maze = add_scene("Maze").add_root("Maze");  // which code builds of these
+    for (auto piece : {"Maze_enemy", "Maze_saw", "Maze_arrow", "Maze_spikes", "Maze_spike_plate"})
+        add_piece(piece, maze);
+    note_what_scenes_fill(present, filled);
     const std::string code = read_code();
     const Names used = words_of(code);
     for (auto& [name, type] : Type::all()) {
@@ -96,19 +90,6 @@ Names find_gaps() {
     return gaps;
 }
 
-Names read_known_gaps() {
-    Names gaps;
-    std::string component;
-    for (const std::string& word : types::words(known_gaps)) {
-        if (word.ends_with(':')) {
-            component = word.substr(0, word.size() - 1) + ".";
-        } else {
-            gaps.insert(component + word);
-        }
-    }
-    return gaps;
-}
-
 std::string only_in(const Names& these, const Names& those) {
     std::string names;
     std::ranges::for_each(these, [&](auto& name) { names += those.contains(name) ? "" : name + " "; });
@@ -116,9 +97,9 @@ std::string only_in(const Names& these, const Names& those) {
 }
 
 TEST(Scenes, FillWhatTheCodeUses) {
-    const Names gaps = find_gaps(), known = read_known_gaps();
-    EXPECT_EQ(only_in(gaps, known), "") << "no scene fills these";
-    EXPECT_EQ(only_in(known, gaps), "") << "these are filled or no longer used: take them off the list";
+    const Names gaps = find_gaps();
+    EXPECT_EQ(only_in(gaps, known_gaps), "") << "no scene fills these";
+    EXPECT_EQ(only_in(known_gaps, gaps), "") << "these are filled or no longer used: take them off the list";
 }
 
 }  // namespace

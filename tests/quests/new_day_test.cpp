@@ -159,13 +159,13 @@ TEST_F(NewDayTest, ZonesChangeTheLocationsAroundThemWithinLimits) {
 
 TEST_F(NewDayTest, YesterdaysBossIsLeft) {
     menu.Panel_Boss->show();
-    menu.Panel_SelectAdventure->hide();
+    menu.Background_menu->hide();
     Bosses::BO->show_standing("3", "5000", "9000");
     answer("3600—2—1", "");
     Bosses::BO->place_reward = 3;
     EXPECT_TRUE(Bosses::BO->reward_waits());
     EXPECT_FALSE(menu.Panel_Boss->shown());
-    EXPECT_TRUE(menu.Panel_SelectAdventure->shown());
+    EXPECT_TRUE(menu.Background_menu->shown());
     EXPECT_EQ(Bosses::BO->try_number, 3);
 }
 

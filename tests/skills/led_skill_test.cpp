@@ -55,17 +55,4 @@ TEST_F(LedSkillTest, WithoutALeaderOrAFinalFormThereIsLessToTell) {
     EXPECT_EQ(menu.Text_passive_leader_info->text, localized("Text_passive_Noleader_info"));
 }
 
-TEST_F(LedSkillTest, ALeadersSkillHasItsOwnWindow) {
-    Leader::SelectedLeader = menu.All_Player_Leader[0];
-    Leader::SelectedLeader->Pas_type = {0, 17};
-    menu.Panel_Info_Hero->hide();
-    menu.Ramka_passive_info->hide();
-    menu.Panel_Info_Leader->show();
-    icon.skill_number = 1;
-    icon.Select();
-    EXPECT_EQ(icon.Text_passive_name->text, localized("PassiveName_17"));
-    EXPECT_TRUE(menu.Ramka_passive_info_leader->shown());
-    EXPECT_FALSE(menu.Ramka_passive_info->shown());
-}
-
 }  // namespace

@@ -3,7 +3,6 @@
 #include "stage.h"
 #include "start/device_info.h"
 #include "start/global_time_sender.h"
-#include "start/google_services_checker.h"
 
 TEST(Device, KeepsItsIdentifier) {
     platform.settings = Settings();
@@ -12,13 +11,6 @@ TEST(Device, KeepsItsIdentifier) {
     EXPECT_EQ(DeviceInfo::GetDeviceID(), id);
     platform.settings = Settings();
     EXPECT_NE(DeviceInfo::GetDeviceID(), id);
-}
-
-TEST(Device, WithoutItsServicesShowsNoLogConsole) {
-    Stage stage;
-    EXPECT_FALSE(stage.add<GoogleServicesChecker>()->Log_console->shown());
-    platform.packages = {"com.google.android.gms"};
-    EXPECT_TRUE(stage.add<GoogleServicesChecker>()->Log_console->shown());
 }
 
 TEST(Device, GivesEffectsATimeThatNoPauseStops) {

@@ -163,7 +163,6 @@ Task<> SendData::BattleWinGeneratorRoutine() {
     co_await next_frame();
     Control_Panel::is_anim = false;
     LoadData_Battle::LB->win_check = true;
-    Battle_Control::BC->Canvas_Result_Battle->render_camera = Battle_Control::BC->MainCamera;
     show_victory();
 }
 
@@ -186,7 +185,6 @@ Task<> SendData::report_victory() {
     battle.victory_unreported = false;
     LoadData_Battle::LB->win_check = true;
     if (reply.is_error()) co_return ErrorList::CheckError(reply.text);
-    battle.Canvas_Result_Battle->render_camera = battle.MainCamera;
     report.take(reply.text);
 }
 

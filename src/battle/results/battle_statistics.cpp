@@ -1,11 +1,10 @@
 #include "battle/results/battle_statistics.h"
 
-#include "battle/battle_control.h"
 #include "battle/load_data_battle.h"
 #include "menu/control_panel.h"
 #include "menu/int_to_text.h"
 
-OPERATIONS(BattleStatsControl, ShowStats, CloseStats, CloseEliteExitMenu)
+OPERATIONS(BattleStatsControl, ShowStats, CloseStats)
 
 namespace {
 
@@ -22,12 +21,6 @@ constexpr Measure measures[] = {
      &BattleStatsSlot::Text_value_getDamage, &BattleStatsSlot::Slider_getdamage},
     {&BattleStatsSlot::heal, &ComparedRows::max_heal, &BattleStatsSlot::stopValue_heal,
      &BattleStatsSlot::Text_value_heal, &BattleStatsSlot::Slider_heal}};
-
-// Panels lie on canvases that a victory or a pause has blurred.
-void sharpen_screen() {
-    const Battle_Control& battle = *Battle_Control::BC;
-    battle.Canvas_Result_Battle->render_camera = battle.Canvas_Background->render_camera = battle.MainCamera;
-}
 
 }  // namespace
 
@@ -62,12 +55,6 @@ void BattleStatsControl::ShowStats() {
 
 void BattleStatsControl::CloseStats() {
     if (Control_Panel::ignores_presses()) return;
-    sharpen_screen();
     Panel_Stats->ClosePanel();
     for (const auto& row : AllSlotsStat) row->activateSlider = false;
-}
-
-void BattleStatsControl::CloseEliteExitMenu() {
-    sharpen_screen();
-    Ref<Control_Panel>(LoadData_Battle::LB->Panel_ExitEliteAcceptPanel->get<Control_Panel>())->ClosePanel();
 }

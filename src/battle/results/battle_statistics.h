@@ -20,5 +20,4 @@ public:
 
     void ShowStats();
     void CloseStats();
-    void CloseEliteExitMenu();
 };

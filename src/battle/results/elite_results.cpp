@@ -8,7 +8,6 @@
 
 void Battle_Control::WinElite() {
     end_fight();
-    Canvas_Result_Battle->render_camera = MainCamera;
     offer_ways_on(*this, elite_battle);
     Panel_Victory->show();
     Panel_Victory->play();

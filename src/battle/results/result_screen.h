@@ -9,7 +9,6 @@ class Win_Battle_Unit;
 struct ResultScreen {
     SCENE_NODES(Panel_Victory, Panel_Lose, Panel_Pause)
     SCENE_NODES(Result_waits)  // for the server's answer, and with it all ways on
-    SCENE_NODES(Canvas_Result_Battle, Canvas_Background, Blur_Gray_Camera)
     SCENE_NODES(soundNewRang, lvlUpPlayer)
     SCENE_MEMBERS(Nodes, Lose_Anim)  // move when a battle is lost
 

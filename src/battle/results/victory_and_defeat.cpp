@@ -53,8 +53,6 @@ void Battle_Control::end_fight() {
     Text_Boss_Damage->text.clear();
     Text_Round_Campaign->hide();
     Background_battle->hide();
-    Canvas_Units->render_camera = Blur_Gray_Camera;
-    Blur_Gray_Camera->camera->on = true;
     LoadData_Battle::LB->Background_alpha->play();
 }
 

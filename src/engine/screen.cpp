@@ -161,7 +161,8 @@ void Screen::Inside::read(const SDL_Event& event) {
             keyboard.type(event.text.text);
             break;
         case SDL_KEYDOWN:
-            keyboard.press(name_of(event.key.keysym));
+            // Held down, a key writes on and on, but presses a button once.
+            if (!event.key.repeat || keyboard.field()) keyboard.press(name_of(event.key.keysym));
             keyboard.hold(SDL_GetScancodeName(event.key.keysym.scancode));
             break;
         case SDL_KEYUP:

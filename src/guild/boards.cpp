@@ -37,6 +37,7 @@ int show_guilds(const Guild& guild, const Fields& board) {
 }
 
 void show_own_guild(const Guild& guild, int place) {
+    guild.Own_guild->show();
     guild.Text_leader_guild_name_my->text = guild.guild_name;
     guild.Text_leader_guild_value_my->text = std::to_string(guild.level);
     guild.Guild_Flag_my->picture = guild.GuildFlagRoot->picture;

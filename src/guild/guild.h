@@ -89,7 +89,7 @@ public:
     Task<> GetLeader_Guild();
     Task<> GetHistoryGuild();
     SCENE_MEMBERS(std::vector<Ref<Guild_Leader>>, Array_Guild_Leader)
-    SCENE_NODES(Scroll_Leader_Guild, Text_leader_guild_name_my, Text_leader_guild_value_my, Guild_Flag_my,
+    SCENE_NODES(Scroll_Leader_Guild, Own_guild, Text_leader_guild_name_my, Text_leader_guild_value_my, Guild_Flag_my,
                 Guild_Logo_my, Top_1_Icon_myplace_leader_guild_my, Top_2_Icon_myplace_leader_guild_my,
                 Top_3_Icon_myplace_leader_guild_my, Text_PlaceInLeader_Guild_my)
     SCENE_NODES(Scroll_History_Guild)

@@ -317,6 +317,20 @@ TEST(WindowTest, EventsReachTheFingers) {
         });
         EXPECT_EQ(keyboard.holds("W"), down);
     }
+
+    int presses = 0;
+    Node* way_back = add_scene().add_root("way back");
+    way_back->tag = "Escape";
+    way_back->on_tap.emplace_back([&] { ++presses; });
+    for (const bool held : {false, true, true}) {
+        happens([&](SDL_Event& event) {
+            event.type = SDL_KEYDOWN;
+            event.key.keysym.sym = SDLK_ESCAPE;
+            event.key.repeat = held;
+        });
+        advance(0.4f);  // no double click
+    }
+    EXPECT_EQ(presses, 1);
     screen.draw();
     EXPECT_FALSE(happens([](SDL_Event& event) { event.type = SDL_QUIT; }));
 }

@@ -1,6 +1,8 @@
 // Reads the designer's files of the practice server, and keeps its state.
 #pragma once
 
+#include <filesystem>
+
 #include "server/account.h"
 
 namespace practice {

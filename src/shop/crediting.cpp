@@ -1,4 +1,5 @@
 // Buying an offer, and what the shop changes once the server has credited it.
+#include "engine/numbers.h"
 #include "engine/words.h"
 #include "heroes/evolution/form_skins.h"
 #include "heroes/hero_records.h"
@@ -31,11 +32,11 @@ void use_up_doubling(int pack) {
 
 constexpr int days_of_a_card = 30;
 void extend_basic_card(int) {
-    shop()._daysCardMonthDays_Basic += days_of_a_card;
+    shop()._daysCardMonthDays_Basic = sum(shop()._daysCardMonthDays_Basic, days_of_a_card);
     shop().DisablePurchaseMonthBasic();
 }
 void extend_premium_card(int) {
-    shop()._daysCardMonthDays_Premium += days_of_a_card;
+    shop()._daysCardMonthDays_Premium = sum(shop()._daysCardMonthDays_Premium, days_of_a_card);
     shop().DisablePurchaseMonthPremium();
 }
 

@@ -89,9 +89,9 @@ Task<> Login::CheckSession_login() {
         co_return;
     }
     CheckSession::Session = fields[0];
-    // Not before: they may replace the only ones that let the player in.
-    platform.settings.set("key", Game_Control::Key);
+    // Not before: they may replace the only ones that let the player in. A key alone would lead to server 0.
     platform.settings.set("serv", ServerUrls::ActiveServer);
+    platform.settings.set("key", Game_Control::Key);
     if (Load_Scene::LS->is_outdated(*newest)) co_return;
     Load_Scene::LS->close_login_panel();
     LaunchAfterDownload = !platform.settings.has(DownloadAssetBundle::on_this_device);

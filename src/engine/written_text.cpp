@@ -151,9 +151,10 @@ private:
     }
 
     // Signs have a font of their own, in which they are larger and clearer. Of those among letters it draws only what
-    // the letters' font lacks.
+    // the letters' font lacks. Nothing is drawn of a skin tone, which follows its sign: each text has one colour.
     void add_word(const TextPiece& piece, std::size_t at, const std::string& word, TTF_Font* letters) {
         constexpr unsigned char begins_sign = 0xE2;  // or a byte above it
+        constexpr char32_t first_skin_tone = 0x1F3FB, last_skin_tone = 0x1F3FF;
         if (std::ranges::none_of(word, [](unsigned char byte) { return byte >= begins_sign; }))
             return put({&piece, at, word, letters});
         TTF_Font* const signs = font_of(piece, scale, true);
@@ -165,8 +166,13 @@ private:
             at += std::exchange(text, "").size();
         };
         for (const std::string& character : each_sign(word)) {
-            TTF_Font* const fitting =
-                !only_signs && TTF_GlyphIsProvided32(letters, code_of(character)) ? letters : signs;
+            const char32_t code = code_of(character);
+            if (code >= first_skin_tone && code <= last_skin_tone) {
+                end_run();
+                at += character.size();
+                continue;
+            }
+            TTF_Font* const fitting = !only_signs && TTF_GlyphIsProvided32(letters, code) ? letters : signs;
             if (fitting != font) end_run();
             font = fitting;
             text += character;

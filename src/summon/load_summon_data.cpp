@@ -1,5 +1,6 @@
 // What chests cost and promise, and the rewards for every hundred summons.
 #include "engine/numbers.h"
+#include "heroes/hero_look.h"
 #include "items/goods.h"
 #include "menu/game_control.h"
 #include "menu/reward_stars.h"
@@ -21,6 +22,7 @@ void show_hero(const RewardStars& chest, int grade, bool gold) {
     chest.RamkaEllipseUnit_rew_summon->picture = gold ? menu.Gold_unit_sprite : menu.NotGold_unit_sprite;
     chest.BackEllipseUnit_rew_summon->colour = menu.grade_back_colour(grade);
     chest.GradeEllipseUnit_rew_summon->colour = menu.grade_colour(grade);
+    show_stars(chest.Icon_star, grade, {});
     chest.RewardSummon->picture = menu.Sprite_Empty;
     chest.Text_NeedStars->text.clear();
 }

@@ -68,6 +68,7 @@ TEST(WrittenText, SignsAreDrawnAmongLetters) {
         return std::string(static_cast<const char*>(picture->pixels), std::size_t(picture->pitch) * picture->h);
     };
     EXPECT_NE(ink(fire), ink(unicorn));
+    EXPECT_EQ(ink(written("a👍🏽", {})), ink(written("a👍", {}))) << "the tone of a hand is no sign of its own";
 }
 
 TEST(WrittenText, PartsAreFoundLineByLine) {

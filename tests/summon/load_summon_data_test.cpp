@@ -34,6 +34,7 @@ TEST_F(SummonData, FillsPricesChancesAndTheRewardsOfTheCycle) {
     EXPECT_EQ(chests[0]->Text_NeedStars->text, "500");
     EXPECT_TRUE(chests[1]->Unit_rew_summon_Gold->shown());
     EXPECT_EQ(chests[1]->RamkaEllipseUnit_rew_summon->picture, menu.Gold_unit_sprite);
+    EXPECT_EQ(chests[1]->Icon_star->picture, Picture("Star_big_3"));
     EXPECT_EQ(chests[1]->Text_NeedStars->text, "");
     EXPECT_EQ(chests[2]->icon_RewardStars->picture, menu.Sprite_Empty);
     EXPECT_EQ(chests[2]->Text_NeedStars->text, "old");

@@ -70,7 +70,7 @@ Task<> LoadData::load_mine_income() {
 Task<> LoadData::use_mine_items(std::string item) {
     Blocked blocked;
     const Pressed pressed(Game_Control::GC->Button_MineResUse);
-    Reply reply = co_await post(ServerUrls::StatGetUrl, mine_form(item));
+    Reply reply = co_await post(ServerUrls::StatGetUrl, mine_form(item), {.changes = true});
     if (reply) use_items(item, reply.text);
     co_await seconds(0.2);
 }

@@ -8,6 +8,7 @@
 #include "menu/clock_text.h"
 #include "menu/game_control.h"
 #include "net/check_session.h"
+#include "net/load_data.h"
 #include "net/send_data.h"
 #include "quests/check_new_day.h"
 #include "quests/every_day.h"
@@ -115,7 +116,9 @@ void Game_Control::count_down_day() {
     constexpr double until_asked_again = 10;
     if (timer_showTextStoreTime <= 0) {
         timer_showTextStoreTime = until_asked_again;
-        if (!CheckSession::Session.empty()) CheckNewDay::CND->start(CheckNewDay::CND->Check());
+        // While the game loads, it asks by itself: a day that began here would only reach what is loaded already.
+        if (!CheckSession::Session.empty() && LoadData::LD->all_load)
+            CheckNewDay::CND->start(CheckNewDay::CND->Check());
     }
     if (!showTimerNewDay) return;
     auto shown = std::ranges::find_if(countdowns, [&](auto& one) { return this->*one.on_screen; });

@@ -19,17 +19,18 @@ void CheckSession::fall_behind() {
     is_behind = true;
 }
 
-// Never out of a battle or the maze.
+// Never out of a battle or the maze, nor to take the session back from another device.
+static bool can_enter_anew() { return CurrentScene == main_scene && !ErrorList::BlockGame; }
+
 void CheckSession::step() {
-    if (is_behind && CurrentScene == main_scene && !ErrorList::BlockGame && !entry.running())
-        entry = start(EnterAnew());
+    if (is_behind && can_enter_anew() && !entry.running()) entry = start(EnterAnew());
 }
 
 Task<> CheckSession::EnterAnew() {
     constexpr double time_to_read = 2;  // why
     const Blocked blocked;
     co_await seconds(time_to_read);
-    if (CurrentScene == main_scene) load_scene("Login");
+    if (can_enter_anew()) load_scene("Login");
 }
 
 Task<> CheckSession::CheckFocus() {

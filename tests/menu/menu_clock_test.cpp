@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "net/check_session.h"
+#include "net/load_data.h"
 #include "quests/check_new_day.h"
 #include "shop/iap_control.h"
 #include "stage.h"
@@ -42,6 +43,10 @@ TEST_F(MenuClockTest, TheServerIsAskedEveryTenSecondsUntilANewDayBegins) {
     stage.run(25);
     EXPECT_TRUE(stage.network.sent.empty()) << "there is no session";
     CheckSession::Session = "S1";
+    LoadData::LD->all_load = false;
+    stage.run(25);
+    EXPECT_TRUE(stage.network.sent.empty()) << "who loads the game asks by himself";
+    LoadData::LD->all_load = true;
     game.timer_showTextStoreTime = 1;
     stage.run(22);
     ASSERT_EQ(stage.network.sent.size(), 3u);

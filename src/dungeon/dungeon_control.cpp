@@ -24,7 +24,7 @@ void DungeonControl::gather_lamps() {
     const TimeSpan left = time_span(period - TimeRestore);
     Text_time_newLamp->text = formatted("{0:#00}:{1:#00}", left.minutes, left.seconds);
     if (TimeRestore < period) return;
-    Dungeon_Try = sum(Dungeon_Try, to_int(TimeRestore / period));
+    Dungeon_Try = std::min(sum(Dungeon_Try, to_int(TimeRestore / period)), most_lamps);
     TimeRestore = std::fmod(TimeRestore, period);
     show_lamps();
 }

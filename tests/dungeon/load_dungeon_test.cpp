@@ -114,6 +114,9 @@ TEST_F(DungeonTest, TimeAndLampsAreGatheredWhileTheComputerSleeps) {
     advance_after(7300);
     EXPECT_NEAR(dungeon.time_dungeon_afk, 7300, 0.1);
     EXPECT_EQ(dungeon.Dungeon_Try, 2);
+    advance_after(20 * 3600);
+    EXPECT_EQ(dungeon.time_dungeon_afk, 9000);
+    EXPECT_EQ(dungeon.Dungeon_Try, DungeonControl::most_lamps);
 }
 
 TEST_F(DungeonTest, HeroesStandWhereTheyWereLeft) {

@@ -9,6 +9,7 @@
 #include "settings/composed_texts.h"
 #include "shop/iap_control.h"
 #include "shop/store.h"
+#include "shop/vip_levels.h"
 
 void Game_Control::RankArena_Calculate(bool is_my_player) {
     const auto& ends = ExperienceTable::ET->Exp_Arena_Rank;
@@ -82,8 +83,7 @@ void Game_Control::CheckCostSpecialArt() {
 }
 
 void Game_Control::CheckCostArena() {
-    constexpr int most_battles = 10;
-    const bool free = ArenaTry < IAP_Control::IAPC->ArenaTryFree, over = !free && ArenaTry >= most_battles;
+    const bool free = ArenaTry < IAP_Control::IAPC->ArenaTryFree, over = !free && ArenaTry >= most_arena_battles;
     const bool paid = !free && !over;
     // A limit that was reached while the enemies were closed already is not told.
     if (over && !Button_Select_Enemy_Arena_1->interactable) return;

@@ -129,7 +129,8 @@ void LoadData_Battle::add_player(const FighterRecord& record, int place) {
     Unit_Battle& unit = add_fighter(record, place, true);
     BC->Player_Slot_Anim[(place + 3) % 6] = &unit;  // those behind enter first
     grow_by_passives(unit, skin_strength(unit));
-    if (battle_type != generated_battle) unit.Accuracy += 0.06f * float(own_guild_skill(18 + guild_skill_of(unit)));
+    if (battle_type != generated_battle)
+        unit.Accuracy += 0.06f * float(own_guild_skill(own_skill::accuracy + guild_skill_of(unit)));
     settle(unit);
 }
 

@@ -26,8 +26,7 @@ const GemStat gem_stats[] = {
     {&C::total_gem_speed, &C::full_gem_speed, 128, &C::Text_collect_bonus_gem_speed,
      HeroStatCalculator::GemCollection_Mult_Speed}};
 
-constexpr int parts_of_gem = 4, gem_count = C::depth_count / parts_of_gem;
-constexpr int gems_of_stat = 31;  // the last stat has one more
+constexpr int parts_of_gem = C::parts_of_gem, gem_count = C::depth_count / parts_of_gem;
 
 // The cover shrinks with each part; a line marks its edge.
 void show(CollectionGemInfo& gem) {
@@ -48,7 +47,7 @@ void Collection::count_gems() {
     for (int i = 0; i < gem_count; ++i) {
         const auto first = collect_gem_height.begin() + 1 + i * parts_of_gem;
         const int level = std::count(first, first + parts_of_gem, true);
-        const GemStat& stat = gem_stats[std::min(i / gems_of_stat, int(speed))];
+        const GemStat& stat = gem_stats[std::min(i / C::gems_of_stat, int(speed))];
         this->*stat.parts += level;
         this->*stat.whole += level == parts_of_gem;
         if (const auto gem = at(Gems, i)) {

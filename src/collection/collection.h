@@ -11,6 +11,7 @@ class Unit;
 class Collection : public Component, public Features<HeroPage> {
 public:
     static constexpr int hero_count = 792, depth_count = 500, highest_collected_upgrade = 16;
+    static constexpr int parts_of_gem = 4, gems_of_stat = 31;  // the last stat has one more
 
     static inline Ref<Collection> CO;
 

@@ -11,8 +11,7 @@ void DungeonControl::TimerCheck() {
 }
 
 float DungeonControl::lamp_period() const {
-    constexpr int faster_lamps = 14;
-    return 3600 - 2.88f * static_cast<float>(own_guild_skill(faster_lamps));
+    return 3600 - 2.88f * static_cast<float>(own_guild_skill(own_skill::faster_lamps));
 }
 
 void DungeonControl::gather_lamps() {

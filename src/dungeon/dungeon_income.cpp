@@ -53,9 +53,8 @@ void DungeonControl::CalculationReward() {
 }
 
 float DungeonControl::idle_cap() const {
-    constexpr int longer_absence = 13;
     constexpr float seconds_a_level = 172.8f;
-    return own_guild_skill(longer_absence) * seconds_a_level + time_dungeon_afk_max;
+    return own_guild_skill(own_skill::longer_absence) * seconds_a_level + time_dungeon_afk_max;
 }
 
 constexpr Colour full_time{1, 0.92156863f, 0.015686275f, 1};

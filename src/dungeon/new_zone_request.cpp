@@ -18,13 +18,13 @@ OPERATIONS(SendData, M_NewZoneDungeon)
 
 namespace {
 
-constexpr int parts_of_a_gem = 4;
+constexpr int parts_of_a_gem = Collection::parts_of_gem;
 
 int gem_at(int depth) { return (depth - 1) / parts_of_a_gem; }
 
 // Parts strengthen all heroes, so their power is counted anew.
 void collect_gem_part(int depth) {
-    constexpr int gems_of_a_stat = 31, last_stat = 4;
+    constexpr int last_stat = 4;
     Collection& book = *Collection::CO;
     if (depth < 1 || depth >= std::ssize(book.collect_gem_height)) return;
     book.collect_gem_height[depth] = true;
@@ -32,7 +32,7 @@ void collect_gem_part(int depth) {
 
     const auto first = book.collect_gem_height.begin() + 1 + gem_at(depth) * parts_of_a_gem;
     const auto missing = std::count(first, first + parts_of_a_gem, false);
-    const std::string stat = std::to_string(std::min(gem_at(depth) / gems_of_a_stat + 1, last_stat));
+    const std::string stat = std::to_string(std::min(gem_at(depth) / Collection::gems_of_stat + 1, last_stat));
     DungeonControl::DC->Text_Gem_Congratulation_Bonus->text =
         missing ? localized("Collection_gem_info_needMore_" + stat, missing) : localized("Collection_gem_info_" + stat);
 

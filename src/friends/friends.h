@@ -7,6 +7,8 @@
 
 class Friend_info;
 
+constexpr int most_friends = 30;
+
 class Friends : public Component {
 public:
     static inline Ref<Friends> FR;

@@ -132,9 +132,8 @@ void Friends::show_whether_empty(Tab tab) const {
 }
 
 void Friends::show_count(int count) {
-    constexpr int most = 30;
     friend_count = count;
-    Text_Have_Friend->text = localized("Friends", std::to_string(count) + "/" + std::to_string(most));
+    Text_Have_Friend->text = localized("Friends", std::to_string(count) + "/" + std::to_string(most_friends));
 }
 ENGINE_AT_START(composed_texts().push_back([] { Friends::FR->show_count(Friends::FR->friend_count); });)
 

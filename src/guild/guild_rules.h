@@ -16,6 +16,22 @@ constexpr int highest_guild_skill = 250;
 int guild_skill_price(int level);  // of the next level, in the guild's coins
 int own_skill_price(int level);    // and in the player's own
 
+// Some of the player's own skills, by their places among all 24.
+namespace own_skill {
+enum Number : int {
+    more_energy,
+    more_places,
+    sharp_eye = 6,
+    upgrade_price = 8,
+    upgrade_chance,
+    set_bonuses,
+    longer_absence = 13,
+    faster_lamps,
+    gold_heroes,
+    accuracy = 18  // of the first class; the others follow
+};
+}
+
 constexpr int expedition_pause = 6 * 60 * 60;  // seconds between two lists, and before the first one
 constexpr int expeditions_at_once = 7;
 bool expedition_is_open(int place, int vip_level);  // of the list, from 0

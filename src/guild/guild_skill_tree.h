@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/engine.h"
+#include "guild/guild_rules.h"
 
 class GuildSkillTree : public Component {
 public:

@@ -12,6 +12,7 @@
 #include "net/server_urls.h"
 #include "player/energy_control.h"
 #include "shop/iap_control.h"
+#include "shop/vip_levels.h"
 
 OPERATIONS(Guild, OpenTree, OpenTreeSkillInfo, M_PurchaseSkillTree, M_FreeTreeSkill)
 
@@ -45,13 +46,11 @@ void raise(Skill& skill, const Tree& tree) {
     (skill.*tree.icon)->material.clear();
 }
 
-// Of the player's own skills, the first two count outside of battles, too.
-void widen(int number) {
-    constexpr int more_energy = 1, more_places = 2;
-    if (number == more_energy) {
+void widen(int skill) {
+    if (skill == own_skill::more_energy) {
         EnergyControl::Max_Energy = sum(EnergyControl::Max_Energy, 1);
         EnergyControl::EC->show_energy(EnergyControl::Cur_Energy);
-    } else if (number == more_places) {
+    } else if (skill == own_skill::more_places) {
         Game_Control::Max_Unit = sum(Game_Control::Max_Unit, 1);
         show_roster_size();
     }
@@ -60,9 +59,8 @@ void widen(int number) {
 void count_down_to_free_level() { Game_Control::GC->showTimerGuildFreeTree = Game_Control::GC->showTimerNewDay = true; }
 
 void offer_free_level(const Guild& guild) {
-    constexpr int needed_vip_level = 15;
     const IAP_Control& shop = *IAP_Control::IAPC;
-    const bool offered = guild.selectedTree != 1 && shop.CurrentVipLevel >= needed_vip_level;
+    const bool offered = guild.selectedTree != 1 && shop.CurrentVipLevel >= vip_of_free_skill;
     shop.Button_GetFreeTreeSkill->show(offered);
     if (offered && guild._VipTreeUpgrade) count_down_to_free_level();
 }
@@ -92,7 +90,7 @@ Task<> buy_level(Guild& guild) {
         coins = difference(coins, tree.price((*skill).*tree.level));
         guild.show_coins();
         raise(*skill, tree);
-        if (guild.selectedTree != 1) widen(guild.selectedNumberTree);
+        if (guild.selectedTree != 1) widen(guild.selectedNumberTree - 1);
         show_level_for_sale(guild);
     }
     co_await seconds(0.25);
@@ -113,7 +111,7 @@ Task<> take_free_level(Guild& guild) {
     const int number = reply ? read_int(reply.text).value_or(0) : 0;
     if (const Ref<Skill> skill = at(guild.array_GSkillTree, std::int64_t(number) - 1)) {
         raise(*skill, trees[1]);
-        widen(number);
+        widen(number - 1);
         shine_on(*skill, guild);
         guild._VipTreeUpgrade = true;
         enable(IAP_Control::IAPC->Button_GetFreeTreeSkill, false);

@@ -40,7 +40,6 @@ float value_of(const PercentStat& stat, const Unit& hero, int passive = 0) {
 // None for who is of no class: the guild trains each class by a skill of its own.
 std::optional<float> accuracy_of(const Unit& hero) {
     constexpr const char* trained[] = {"Mage", "Animal", "Priest", "Defender", "Warrior", "Slayer"};
-    constexpr int first_skill = 18;
     const auto skill = std::ranges::find(trained, hero.Class) - trained;
     if (skill == std::ssize(trained)) return {};
 
@@ -48,7 +47,7 @@ std::optional<float> accuracy_of(const Unit& hero) {
     int passive = 0;
     for (std::size_t i = 0; i < hero.Pas_type.size(); ++i)
         if (gives_accuracy(hero.Pas_type[i])) passive = hero.Pas_value_1[i];
-    const float level = static_cast<float>(own_guild_skill(first_skill + int(skill)));
+    const float level = static_cast<float>(own_guild_skill(own_skill::accuracy + int(skill)));
     return hero.Mastery_Accuracy + static_cast<float>(hero.Accuracy + hero.upgArtAccuracy) +
            static_cast<float>(passive) + level * 0.06f;
 }

@@ -8,7 +8,6 @@
 namespace {
 
 constexpr float bonus_of_pieces[] = {0, 0, 0.05f, 0.1f, 0.15f, 0.2f, 0.3f};
-constexpr int set_bonus_skill = 10;
 
 int set_of(const Ref<Item>& artefact) { return artefact ? artefact->art_set : 0; }
 
@@ -47,7 +46,7 @@ void Game_Control::CheckArtSet(Ref<Unit> targetUnit) {
     for (int set = 0; set < icon_art_set.size(); ++set) {
         const int pieces = bag.List_Art_set[set];
         if (!pieces) continue;
-        const float skill = static_cast<float>(own_guild_skill(set_bonus_skill)) * 0.0006f;
+        const float skill = static_cast<float>(own_guild_skill(own_skill::set_bonuses)) * 0.0006f;
         targetUnit->ArtSet_Bonus += skill + bonus_of_pieces[pieces];
         at(Text_artSet_count, sets)->text = std::to_string(pieces) + "/6";
         at(Artefact_setSprite_equip, sets)->picture = icon_art_set[set];

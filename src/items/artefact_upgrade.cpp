@@ -51,13 +51,12 @@ void show_complete(const Game_Control& menu) {
 }
 
 void show_chance_and_price(const Game_Control& menu, int upgrade) {
-    constexpr int price_skill = 8, chance_skill = 9;
     const ExperienceTable& tables = *ExperienceTable::ET;
     const int chance = at(tables.ChanceUpgradeArtefact, upgrade);
-    const float help = chance == 100 ? 0 : static_cast<float>(own_guild_skill(chance_skill)) * 0.012f;
+    const float help = chance == 100 ? 0 : static_cast<float>(own_guild_skill(own_skill::upgrade_chance)) * 0.012f;
     menu.Text_chanceArt_upgrade->text = localized("upgradeArtChance", static_cast<float>(chance) + help);
 
-    const float share = 1 - 0.001f * static_cast<float>(own_guild_skill(price_skill));
+    const float share = 1 - 0.001f * static_cast<float>(own_guild_skill(own_skill::upgrade_price));
     const int price = to_int(down(share * static_cast<float>(at(tables.CostUpgradeArtefact, upgrade))));
     menu.Text_costArt_upgrade->text = localized("upgradeArtCost", price);
     enable(menu.Button_Artefact_StartUpgrade, menu.mark_price(menu.Text_GoldUpgradeWindow, price, Game_Control::Gold));

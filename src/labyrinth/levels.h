@@ -3,7 +3,8 @@
 
 #include "labyrinth/level_symbols.h"
 
-constexpr int labyrinth_levels = 15;  // of difficulty, and of the zones
+constexpr int labyrinth_levels = 15;   // of difficulty, and of the zones
+constexpr int zones_for_a_level = 15;  // by which the special artefacts on sale rise
 constexpr int energy_of_level(int level) { return level + 19; }
 
 // All heroes of its teams are alike in this.

@@ -3,6 +3,8 @@
 
 #include <array>
 
+constexpr int last_level_of_invitation = 25;  // whoever has come to it can't be invited any more
+
 using InvitationSteps = std::array<int, 5>;
 
 inline constexpr InvitationSteps steps_of_friends{50, 100, 200, 300, 400};

@@ -156,10 +156,10 @@ void Referal_control::CheckRedCircle() {
 
 // Who has come so far without having been invited can't be any more.
 void Referal_control::close_invitation(int level_before) {
-    constexpr int last_level = 25;
     const int level = Game_Control::Player_Level;
-    if (level_before < last_level && level >= last_level && MyFatherRefer.empty()) MyFatherRefer = "0";
-    if (!RF || level < last_level || MyFatherRefer != "0") return;
+    if (level_before < last_level_of_invitation && level >= last_level_of_invitation && MyFatherRefer.empty())
+        MyFatherRefer = "0";
+    if (!RF || level < last_level_of_invitation || MyFatherRefer != "0") return;
     RF->Button_left_ref_3->hide();
     RF->CheckRedCircle();
     if (const Ref<SwitchButton> first_tab = RF->Button_left_ref_1) first_tab->SwitchRef();

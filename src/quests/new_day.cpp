@@ -23,6 +23,7 @@
 #include "shop/iap_control.h"
 #include "shop/rewarded_ads.h"
 #include "shop/store.h"
+#include "shop/vip_levels.h"
 #include "story/tutorial.h"
 #include "summon/chest_keys.h"
 #include "trials/trial.h"
@@ -188,7 +189,6 @@ void renew_vip_points() {
 }
 
 void renew_guild_skill() {
-    constexpr int vip_of_free_skill = 15;
     auto& guild = *Guild::GLD;
     auto& shop = *IAP_Control::IAPC;
     guild._VipTreeUpgrade = false;

@@ -1,5 +1,6 @@
 // What watched advertisements bring, and energy, which some of them hasten.
 #include "server/market.h"
+#include "shop/rewarded_ads.h"
 
 namespace practice {
 
@@ -7,7 +8,7 @@ namespace {
 
 // Gold, experience, souls and crystals: code and count of each.
 constexpr int ad_rewards[4][2] = {{1, 1000}, {7, 800}, {9, 10}, {2, 10}};
-constexpr int most_a_day = 10;
+constexpr int most_a_day = RewardedAds::most_a_day;
 
 int count_for(const Account& account, int reward) {
     return ad_rewards[reward][1] * (100 + vip_value(Privilege::advertisements, vip_level(account))) / 100;

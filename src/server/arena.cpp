@@ -64,14 +64,13 @@ std::string new_opponents(Account& account, const Fields&) {
 }
 
 std::string launch_arena(Account& account, const Fields& fields) {
-    constexpr int most_battles = 10;
     Arena& arena = account.arena;
     const int enemy = fields.number("enemy");
     const auto opponent =
         std::ranges::find_if(arena.opponents, [&](int place) { return rival(rank_at(account, place)).id == enemy; });
     if (opponent == arena.opponents.end()) throw not_possible;
     if (!is_waiting(account, "arena_attack")) {
-        if (arena.tries >= most_battles) throw not_possible;
+        if (arena.tries >= most_arena_battles) throw not_possible;
         if (arena.tries >= free_arena_battles(vip_level(account))) spend_crystals(account, 10 * arena.tries - 10);
         ++arena.tries;
         count_quest(account, quest::arena_battles, 1);

@@ -3,6 +3,7 @@
 #include "heroes/hero_records.h"
 #include "server/operations.h"
 #include "server/storage.h"
+#include "summon/summon_unit.h"
 
 namespace practice {
 
@@ -73,11 +74,10 @@ std::string summon_card(Account& account, const Fields& fields) {
 }
 
 int hero_out_of(Account& account, int chest) {
-    constexpr size_t gold_hero_skill = 15;
     const ChestOdds odds = odds_of(chest);
     int stars = 1;
     for (int luck = dice(1, 100) - odds.stars[0]; luck > 0 && stars < 3; ++stars) luck -= odds.stars[stars];
-    const bool gold = dice(1, 10000) <= 100 * odds.gold_hero + 2 * account.own_skills[gold_hero_skill];
+    const bool gold = dice(1, 10000) <= 100 * odds.gold_hero + 2 * account.own_skills[own_skill::gold_heroes];
     if (gold) count_achievement(account, achievement::gold_heroes_from_chests, 1);
     return find_somebody(account, stars, gold).id;
 }
@@ -102,7 +102,7 @@ std::string open_chests(Account& account, const Fields& fields) {
 
 // One for every twenty heroes out of silver and gold chests. With the fifth the next hundred begins.
 std::string take_cycle_reward(Account& account, const Fields& fields) {
-    constexpr int summons_a_reward = 20, first_reward = 15;
+    constexpr int first_reward = 15, summons_a_reward = Summon_Unit::summons_a_reward;
     const int summons = fields.number("SummonRew"), place = summons / summons_a_reward - 1;
     const int opened = sum(account.achievements.at(achievement::silver_chests).progress,
                            account.achievements.at(achievement::gold_chests).progress);

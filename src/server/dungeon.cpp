@@ -147,10 +147,9 @@ std::string set_lamp(Account& account, const Fields& fields) {
 // Each makes the next one dearer until the day ends.
 std::string buy_lamp(Account& account, const Fields& fields) {
     constexpr int64_t price = 50;
-    constexpr int most = 10;
     Dungeon& dungeon = account.dungeon;
     const int64_t next_lamp = restore_lamps(account, fields.now);
-    if (dungeon.lamps >= most) throw not_possible;
+    if (dungeon.lamps >= DungeonControl::most_lamps) throw not_possible;
     spend_crystals(account, price * ++dungeon.lamps_bought);
     return join(++dungeon.lamps, next_lamp, dungeon.lamps_bought);
 }
@@ -163,7 +162,7 @@ std::string whole_dungeon(Account& account, const Fields& fields) {
 
 // Gold and experience by the minute, keys by the day, all else by the hour. The timer begins anew.
 std::string take_income(Account& account, const Fields& fields) {
-    constexpr int longer_absence = 13, minute = 60, hour = 3600;
+    constexpr int minute = 60, hour = 3600;
     Dungeon& dungeon = account.dungeon;
     const struct {
         int& purse;
@@ -174,7 +173,7 @@ std::string take_income(Account& account, const Fields& fields) {
                  {account.items["Soul"], hour},
                  {account.items["Key2"], seconds_a_day},
                  {account.items["Ingot"], hour}};
-    const auto longest = int64_t(dungeon.idle_length + 172.8 * account.own_skills[longer_absence]);
+    const auto longest = int64_t(dungeon.idle_length + 172.8 * account.own_skills[own_skill::longer_absence]);
     const int64_t time = std::min(idle_time(dungeon, fields.now), longest);
     const auto& rates = table("idle_rates");
     std::array<int, std::size(goods)> earned{};
@@ -224,9 +223,9 @@ void dig_shaft(Account& account, int depth) {
 int64_t idle_time(const Dungeon& dungeon, int64_t now) { return earns(dungeon) ? now - dungeon.idle_since : 0; }
 
 int64_t restore_lamps(Account& account, int64_t now) {
-    constexpr int most = 10, faster_lamps = 14;
+    constexpr int most = DungeonControl::most_lamps;
     Dungeon& dungeon = account.dungeon;
-    const double period = 3600 - 2.88 * account.own_skills[faster_lamps];
+    const double period = 3600 - 2.88 * account.own_skills[own_skill::faster_lamps];
     const auto made = int64_t(double(now - dungeon.lamp_at) / period);
     dungeon.lamp_at += int64_t(double(made) * period);
     if (dungeon.lamps < most) dungeon.lamps = int(std::min<int64_t>(most, dungeon.lamps + made));

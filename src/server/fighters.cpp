@@ -59,7 +59,6 @@ struct Worn {
 Worn artefacts_of(const Account& account, const Hero& hero) {
     constexpr float bonus_of_pieces[] = {0, 0, 0.05f, 0.1f, 0.15f, 0.2f, 0.3f};
     constexpr float own_class = 1.3f, of_guild_skill = 0.0006f;
-    constexpr int set_skill = 10;
     Worn worn;
     std::map<int, int> sets;
     const int hero_class = hero_record(hero.type).hero_class.number;
@@ -73,7 +72,8 @@ Worn artefacts_of(const Account& account, const Hero& hero) {
     }
     for (auto [set, pieces] : sets)
         if (pieces > 1)
-            worn.set_factor += bonus_of_pieces[pieces] + of_guild_skill * float(account.own_skills[set_skill]);
+            worn.set_factor +=
+                bonus_of_pieces[pieces] + of_guild_skill * float(account.own_skills[own_skill::set_bonuses]);
     return worn;
 }
 
@@ -101,12 +101,12 @@ std::array<float, 4> collected_heroes(const Account& account, int hero_class) {
 }
 
 std::array<float, 4> collected_gems(const Account& account) {
-    constexpr int gem_size = 4, gems_of_stat = 31;
+    constexpr int gem_size = Collection::parts_of_gem;
     std::array<float, 4> percent{};
     std::map<int, int> gems;
     for (const int depth : account.gem_collection) ++gems[(depth - 1) / gem_size];
     for (auto [gem, parts] : gems)
-        percent[std::min(gem / gems_of_stat, 3)] += float(parts + (parts == gem_size ? 2 : 0));
+        percent[std::min(gem / Collection::gems_of_stat, 3)] += float(parts + (parts == gem_size ? 2 : 0));
     return percent;
 }
 

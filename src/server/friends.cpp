@@ -1,4 +1,5 @@
 // The player's friends, who are made up like everybody else: they accept after a while, ask too, and send hearts.
+#include "friends/friends.h"
 #include "campaign/campaign_map.h"
 #include "server/operations.h"
 #include "server/profiles.h"
@@ -7,11 +8,10 @@ namespace practice {
 
 namespace {
 
-constexpr size_t most_friends = 30;
 constexpr Refusal enough_friends{"Error: enough_friends"};
 
 void admit(Friends& all, int id) {
-    if (all.friends.size() >= most_friends) throw enough_friends;
+    if (std::ssize(all.friends) >= most_friends) throw enough_friends;
     std::erase(all.asking, id);
     all.asked.erase(id);
     all.friends.push_back(id);
@@ -22,7 +22,7 @@ void let_them_answer(Account& account, int64_t now) {
     Friends& all = account.town.friends;
     const auto asked = all.asked;
     for (auto [id, since] : asked)
-        if (now >= since + seconds_to_answer && all.friends.size() < most_friends) admit(all, id);
+        if (now >= since + seconds_to_answer && std::ssize(all.friends) < most_friends) admit(all, id);
 }
 
 void need_among(const std::vector<int>& people, int id) {
@@ -85,7 +85,7 @@ std::string ask_for_friendship(Account& account, const Fields& fields) {
     const int id = fields.number("TargetId");
     if (!rank_of(id) || std::ranges::count(all.friends, id)) throw not_possible;
     if (std::ranges::count(all.asking, id)) return admit(all, id), "DoubleAccept";
-    if (all.friends.size() >= most_friends) throw enough_friends;
+    if (std::ssize(all.friends) >= most_friends) throw enough_friends;
     all.asked.emplace(id, fields.now);
     return "Done";
 }

@@ -16,13 +16,11 @@ std::string guild_skills(Account& account, const Fields& fields) {
                 account.free_skill_taken);
 }
 
-// The first two count outside of battles, too.
 void learn(Account& account, size_t skill) {
-    constexpr size_t more_energy = 0, more_places = 1;
     if (account.own_skills.at(skill) >= highest_guild_skill) throw not_possible;
     ++account.own_skills[skill];
-    if (skill == more_energy) earn(account.max_energy, 1);
-    if (skill == more_places) earn(account.hero_places, 1);
+    if (skill == own_skill::more_energy) earn(account.max_energy, 1);
+    if (skill == own_skill::more_places) earn(account.hero_places, 1);
 }
 
 std::string buy_skill(Account& account, const Fields& fields) {
@@ -41,8 +39,7 @@ std::string buy_skill(Account& account, const Fields& fields) {
 }
 
 std::string free_skill(Account& account, const Fields&) {
-    constexpr int needed_vip_level = 15;
-    if (vip_level(account) < needed_vip_level || std::exchange(account.free_skill_taken, true)) throw not_possible;
+    if (vip_level(account) < vip_of_free_skill || std::exchange(account.free_skill_taken, true)) throw not_possible;
     const int number = dice(1, std::ssize(account.own_skills));
     learn(account, number - 1);
     return join(number);

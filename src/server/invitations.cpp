@@ -103,9 +103,8 @@ bool has_final_reward(const Account& account, int number) {
 }
 
 void close_invitation(Account& account) {
-    constexpr int last_level = 25;
     std::string& inviter = account.town.post.inviter;
-    if (account.level == last_level && inviter.empty()) inviter = "0";
+    if (account.level == last_level_of_invitation && inviter.empty()) inviter = "0";
 }
 
 // And another comes along until there are six.

@@ -75,12 +75,11 @@ int bonus_of_level(const Artefact& artefact) {
 }
 
 void try_to_upgrade(Account& account, Artefact& artefact) {
-    constexpr size_t price_skill = 8, chance_skill = 9;
     const int price = experience().artefact_upgrade_cost.at(artefact.upgrade);
-    pay(account.gold, price * (1000 - account.own_skills[price_skill]) / 1000);
+    pay(account.gold, price * (1000 - account.own_skills[own_skill::upgrade_price]) / 1000);
     count_quest(account, quest::artefact_upgrades, 1);
     const int chance = experience().artefact_upgrade_chance.at(artefact.upgrade);
-    if (dice(1, 100'000) > 1000 * chance + 12 * account.own_skills[chance_skill]) return;
+    if (dice(1, 100'000) > 1000 * chance + 12 * account.own_skills[own_skill::upgrade_chance]) return;
     ++artefact.upgrade;
     lead_on(account, {{19, 20}});
     if (artefact.rarity >= 2 && artefact.rarity <= 4)

@@ -2,6 +2,8 @@
 #include "engine/text.h"
 #include "heroes/evolution/form_skins.h"
 #include "items/goods.h"
+#include "items/merge.h"
+#include "labyrinth/levels.h"
 #include "server/battle.h"
 #include "server/guilds.h"
 #include "server/market.h"
@@ -66,9 +68,8 @@ std::string sell_crystals(const Ordered& it) {
 }
 
 std::string sell_month_card(const Ordered& it) {
-    constexpr int days = 30;
     Shop& shop = it.account.shop;
-    earn(it.kind == "month_basic" ? shop.basic_card_days : shop.premium_card_days, days);
+    earn(it.kind == "month_basic" ? shop.basic_card_days : shop.premium_card_days, days_of_a_card);
     return give_counts(it);
 }
 
@@ -137,8 +138,9 @@ std::string sell_equipment(const Ordered& it) {
 
 // Each pack is a level higher than the one before; all rise with the player's zones of the labyrinth.
 std::string sell_special_equipment(const Ordered& it) {
-    constexpr int types = 6, zones_for_a_level = 15, highest = 40;
-    const int level = std::min(it.account.labyrinth.best_zone / zones_for_a_level + 3 + it.number, highest);
+    constexpr int types = 6;
+    const int level =
+        std::min(it.account.labyrinth.best_zone / zones_for_a_level + 3 + it.number, Merge::highest_level);
     std::vector<std::string> rows;
     for (int type = 1; type <= types; ++type) {
         const SpecialArtefact& made = give_special_artefact(it.account, type, level);

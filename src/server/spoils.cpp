@@ -123,8 +123,7 @@ Artefact& make_artefact(Account& account, int id, int type, int rarity) {
 
 const Artefact* find_artefact(Account& account, int type, bool sure) {
     const std::vector<double>& chances = battle_design().artefact_chances;
-    constexpr size_t sharp_eye = 6;
-    double luck = dice(0, 9999) / 100.0 - 0.04 * account.own_skills[sharp_eye];
+    double luck = dice(0, 9999) / 100.0 - 0.04 * account.own_skills[own_skill::sharp_eye];
     for (int rarity = 1; rarity <= std::ssize(chances); ++rarity) {
         luck -= chances[rarity - 1];
         if (luck >= 0) continue;

@@ -6,6 +6,8 @@
 #include "engine/text.h"
 #include "items/equipment_level.h"
 #include "items/goods.h"
+#include "items/merge.h"
+#include "labyrinth/levels.h"
 #include "server/battle.h"
 #include "server/market.h"
 #include "shop/products.h"
@@ -118,12 +120,12 @@ std::string artefact_store(const Account& account) {
 
 // They rise with the player's zones of the labyrinth.
 std::vector<SpecialArtefact> specials_for_sale(const Account& account) {
-    constexpr int places = 8, zones_for_a_level = 15, highest = 40;
+    constexpr int places = 8;
     StoreLuck luck(account, special_tab);
     std::vector<SpecialArtefact> all(places);
     for (SpecialArtefact& artefact : all) {
         artefact.type = luck(1, 6);
-        artefact.level = std::min(account.labyrinth.best_zone / zones_for_a_level + luck(1, 4), highest);
+        artefact.level = std::min(account.labyrinth.best_zone / zones_for_a_level + luck(1, 4), Merge::highest_level);
     }
     return all;
 }

@@ -30,7 +30,6 @@ void use_up_doubling(int pack) {
     if (!shop()._alreadyPurchasedCrystal[pack - 1]) shop().DisableFirstPurchaseCrystal(pack);
 }
 
-constexpr int days_of_a_card = 30;
 void extend_basic_card(int) {
     shop()._daysCardMonthDays_Basic = sum(shop()._daysCardMonthDays_Basic, days_of_a_card);
     shop().DisablePurchaseMonthBasic();

@@ -14,6 +14,8 @@ struct Product {
     int daily_crystals = 0;                 // they come by letter
 };
 
+constexpr int days_of_a_card = 30;  // that brings crystals each day
+
 struct ProgressReward {
     int first = 0, step = 0;  // the progress that it takes
     std::vector<int> crystals;

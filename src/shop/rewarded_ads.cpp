@@ -22,7 +22,7 @@ namespace {
 
 using Ads = RewardedAds;
 
-constexpr int most_a_day = 10, for_energy = 5;
+constexpr int for_energy = 5;
 
 // By their numbers from 1 on.
 struct AdReward {

@@ -6,6 +6,7 @@
 class RewardedAds : public Component {
 public:
     static inline Ref<RewardedAds> RA;
+    static constexpr int most_a_day = 10;  // of each reward
 
     void LoadAd();                        // keeps one of each kind ready, so that the player never waits for it
     void CheckCanCollectBonusAds();       // shows which of today's rewards are left

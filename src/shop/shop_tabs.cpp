@@ -4,6 +4,7 @@
 #include "items/inventory.h"
 #include "items/merge.h"
 #include "labyrinth/labyrinth.h"
+#include "labyrinth/levels.h"
 #include "menu/game_control.h"
 #include "menu/switch_button.h"
 #include "net/request.h"
@@ -21,7 +22,6 @@ constexpr std::vector<Ref<Item>> Shop::*special_packs[] = {&Shop::IAP_special_1,
 
 // An artefact of each type, one level higher in each pack. They rise with the player's zones of the labyrinth.
 void fill_special_packs() {
-    constexpr int zones_for_a_level = 15;
     int level = Labyrinth::Lab->Lab_best_upgrade_zone / zones_for_a_level + 4;
     for (const auto pack : special_packs) {
         for (int type = 0; auto& card : (*Shop::IAPC).*pack) {

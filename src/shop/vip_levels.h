@@ -7,6 +7,7 @@
 constexpr int highest_vip_level = 15;
 constexpr int vip_of_first_refresh = 6;  // of the store's goods for gold
 constexpr int vip_of_legendary_equipment = 10;
+constexpr int vip_of_free_skill = 15;  // of the guild, once a day
 
 // The file as it stands.
 struct VipRules {
@@ -38,6 +39,7 @@ int vip_value(Privilege privilege, int level);  // 0 as long as the player hasn'
 
 // What it makes of the usual values.
 int free_arena_battles(int vip_level);
+constexpr int most_arena_battles = 10;  // a day, the free ones among them
 int energy_in_a_bottle(int vip_level);
 int hours_in_a_mine_item(int vip_level);
 const std::vector<int>& gold_for_crystals(int vip_level);  // by what it costs

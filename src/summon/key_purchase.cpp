@@ -27,8 +27,6 @@ const Odds all_odds[] = {
     {"silverChest", Chests::Chance_silver_1, Chests::Chance_silver_2, Chests::Chance_silver_3, Chests::GoldUnitChance2},
     {"goldChest", Chests::Chance_gold_1, Chests::Chance_gold_2, Chests::Chance_gold_3, Chests::GoldUnitChance3}};
 
-constexpr int gold_hero_skill = 15;
-
 QuantityChoice key_choice(const Game_Control& menu) {
     return {menu.Slider_Purchase_Key, menu.Button_Minus_Purchase_Key, menu.Button_Plus_Purchase_Key,
             menu.Button_Purchase_Keys};
@@ -43,7 +41,7 @@ void Game_Control::ChangeTextChestInfo(const std::string& chestname) {
     Text_info_chest_chance1Star->text = std::to_string(odds->one_star) + "%";
     Text_info_chest_chance2Star->text = std::to_string(odds->two_stars) + "%";
     Text_info_chest_chance3Star->text = std::to_string(odds->three_stars) + "%";
-    const float gold_hero = odds->gold_hero + float(own_guild_skill(gold_hero_skill)) * 0.02f;
+    const float gold_hero = odds->gold_hero + float(own_guild_skill(own_skill::gold_heroes)) * 0.02f;
     Text_info_chest_chanceGold->text = localized("Chance_SummonGold", formatted("{0:0.##}", gold_hero));
 }
 

@@ -9,8 +9,6 @@
 #include "quests/quest_numbers.h"
 #include "summon/summon_unit.h"
 
-constexpr int summons_a_reward = 20;
-
 static int summons_of_cycle() {
     double count = -100. * Summon_Unit::cycle_reward_count;
     for (const int counter : {achievement::silver_chests, achievement::gold_chests})

@@ -10,6 +10,7 @@ struct RosterHero;
 class Summon_Unit : public Component {
 public:
     static inline Ref<Summon_Unit> SU;
+    static constexpr int summons_a_reward = 20;
 
     // Chances in per cent: of a hero with 1, 2 and 3 stars, by chest.
     static inline int Chance_bronze_1 = 0, Chance_bronze_2 = 0, Chance_bronze_3 = 0;

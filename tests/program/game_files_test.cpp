@@ -58,6 +58,22 @@ TEST(GameFiles, HoldEveryPanelThatTheCodeNames) {
     EXPECT_GT(names, 0);
 }
 
+// One that is missing is skipped without a word.
+TEST(GameFiles, HoldEveryClipThatTheCodePlays) {
+    read_game_files();
+    int names = 0;
+    for (auto& file : std::filesystem::recursive_directory_iterator(game_folder() / "src")) {
+        if (file.path().extension() != ".cpp") continue;
+        const std::string text = read_file(file).value();
+        for (std::string_view use : split(text, "play(\"") | std::views::drop(1)) {
+            const std::string name(use.substr(0, use.find('"')));
+            EXPECT_TRUE(name.empty() || clips().contains(name)) << file << ": " << name;
+            ++names;
+        }
+    }
+    EXPECT_GT(names, 0);
+}
+
 // A character that the font lacks is drawn like one that doesn't exist.
 TEST(GameFiles, UseOnlySignsThatTheFontHolds) {
     const auto drawn = [](const std::string& sign) {

@@ -80,11 +80,12 @@ void Battle_Control::open_unit_panel(Unit_Battle& unit) {
     LoadInfoUnit();
 
     // On the other side of the screen.
-    const float side = unit.is_player ? 1 : -1, turn = unit.is_player ? 180 : 0;
+    const float side = unit.is_player ? 1 : -1;
     Ramka_Unit_Image->position = {400 * side, 0, 0};
     ShowInfoSpecial->show(unit._haveSpecial);
     ShowInfoSpecial->position = {-335 * side, 134, 0};
-    ShowInfoSpecial->rotation = Arrow_special_info->rotation = {0, 0, turn};
+    ShowInfoSpecial->rotation = {0, 0, unit.is_player ? 180.f : 0.f};
+    Arrow_special_info->rotation = {};
     Panel_Unit_Info->show();
     unit.node()->parent()->set_parent(Ramka_Unit_Info, true);
     Special_Window->hide();

@@ -8,7 +8,7 @@ void Battle_Control::SwitchSpecialWindow() {
     if (!unit_in_frame) return;
     const Unit_Battle& unit = *unit_in_frame;
     const bool opens = !Special_Window->shown();
-    Arrow_special_info->rotation = {0, 0, opens == unit.is_player ? 0.f : 180.f};
+    Arrow_special_info->rotation = {0, 0, opens ? 180.f : 0.f};  // in its button, which is turned to the window's side
     Special_Window->show(opens);
     if (!opens) return;
     Special_Window->opacity = 1;

@@ -159,8 +159,10 @@ void Brush::add(const View& view, Box place, Box piece, const Ink& ink, float ri
         place.right = right_end;
     }
     const SDL_Color colour = light_of(ink);
-    // What stands straight starts on whole pixels, so that edges and letters are sharp.
-    bool straight = view.across.y == 0 && view.up.x == 0;
+    // What stands straight starts on whole pixels, so that edges and letters are sharp. The sine of half a turn isn't
+    // quite 0.
+    constexpr float hardly = 1e-5f;
+    const bool straight = std::abs(view.across.y) < hardly && std::abs(view.up.x) < hardly;
     auto corner = [&](float x, float y, float u, float v) {
         Vec2 p = view.out({x, y});
         if (straight) p = {std::round(p.x), std::round(p.y)};

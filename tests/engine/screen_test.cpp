@@ -61,6 +61,16 @@ struct ScreenTest : testing::Test {
     }
 };
 
+TEST_F(ScreenTest, EdgesStayStraightAfterHalfATurn) {
+    const Vec2 place{65, 134};
+    Node* button = add(root, place, {200, 44}, white);
+    button->picture = Picture("Button_small");
+    button->rotation.z = 180;
+    draw();
+    for (float y = -24; y < 24; ++y)
+        for (float x = -80; x < 80; ++x) ASSERT_EQ(at(place + Vec2{x, y}), at(place + Vec2{0, y})) << x << " " << y;
+}
+
 TEST_F(ScreenTest, WhatIsShownIsDrawnInOrder) {
     Node* back = add(root, {}, {1280, 720}, {0, 0, 1, 1});
     Node* group = root->add_child();

@@ -1,4 +1,5 @@
-// What a screen tells when its request has failed: that it couldn't be loaded, and never that nothing is there.
+// What a screen tells when its request has failed: that it couldn't be loaded, and never that nothing is there; and the
+// other way round when there is nothing.
 #include "menu/filling.h"
 
 #include "engine/words.h"
@@ -24,6 +25,13 @@ void add_texts(const Node& node, std::string& seen) {
     for (const Node* child : node.children()) add_texts(*child, seen);
 }
 
+std::string seen_in(ModeScreens& game, const std::vector<const char*>& taps) {
+    for (const char* name : taps) game.tap(name);
+    std::string seen;
+    for (Node* root : find_scene("Main")->roots) add_texts(*root, seen);
+    return seen;
+}
+
 TEST(Screens, TellWhatCouldNotBeLoaded) {
     const FailedScreen screens[] = {
         {{"Way_guild"}, "guild_none_found"},
@@ -43,11 +51,25 @@ TEST(Screens, TellWhatCouldNotBeLoaded) {
     for (auto& [taps, would_be_wrong, tells] : screens) {
         ModeScreens game;
         if (taps.size() > 1) game.answers["m_getguildInfo"] = guild_page;
-        for (const char* name : taps) game.tap(name);
-        std::string seen;
-        for (Node* root : find_scene("Main")->roots) add_texts(*root, seen);
+        const std::string seen = seen_in(game, taps);
         EXPECT_EQ(seen.find(localized("not_loaded")) != seen.npos, tells) << taps.back();
         EXPECT_EQ(seen.find(localized(would_be_wrong)), seen.npos) << taps.back();
+    }
+}
+
+TEST(Screens, TellWhereNothingIsYet) {
+    const std::pair<std::vector<const char*>, const char*> screens[] = {
+        {{"Way_friends"}, "friends_none"},
+        {{"Mode_arena", "Arena_history"}, "arena_history_empty"},
+        {{"Mode_boss", "Boss_board"}, "boss_board_empty"},
+        {{"Way_chat_line"}, "chat_silent"},
+    };
+    for (auto& [taps, why] : screens) {
+        ModeScreens game;
+        game.network.reply = [](auto&, const Form&) { return ScriptedNetwork::Reply(""); };
+        const std::string seen = seen_in(game, taps);
+        EXPECT_NE(seen.find(localized(why)), seen.npos) << taps.back();
+        EXPECT_EQ(seen.find(localized("not_loaded")), seen.npos) << taps.back();
     }
 }
 

@@ -19,6 +19,7 @@ Task<bool> Battle_Control::mass_attack() {
     const Fighter first = others.front();
     Other_Targets_mage.insert(Other_Targets_mage.end(), others.begin() + 1, others.end());
     Unit_Battle::PotencialTarget = Unit_Battle::AnotherPotencialTarget = first;
+    unit->spreads_by = 165;
     _isCrit = false;
     value_crit = 1;
     total_damage_for_attack = 0;

@@ -84,7 +84,8 @@ std::vector<Fighter> neighbours(const Unit_Battle& unit) {
     return found;
 }
 
-static void begin_strike() {
+static void begin_strike(Unit_Battle& striker) {
+    striker.spreads_by = 0;
     auto& battle = *Battle_Control::BC;
     battle._isCrit = false;
     battle.value_crit = 1;
@@ -92,7 +93,7 @@ static void begin_strike() {
 }
 
 Task<> PassiveStrike(bool onlyBasicDamage, Fighter target, Fighter striker) {
-    begin_strike();
+    begin_strike(*striker);
     Battle_Control::BC->get_damage_from_passive = true;
     co_await Battle_Control::BC->GetDamage(onlyBasicDamage, true, 0, target, striker);
 }
@@ -102,7 +103,7 @@ Task<> strike_army(Fighter striker) {
     const std::vector<Fighter> army = battle.enemies(*striker);
     if (army.empty()) co_return;
     battle.Other_Targets_mage.insert(battle.Other_Targets_mage.end(), army.begin() + 1, army.end());
-    begin_strike();
+    begin_strike(*striker);
     co_await battle.GetDamage(true, true, 0, army.front(), striker);
 }
 

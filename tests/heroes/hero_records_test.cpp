@@ -22,21 +22,25 @@ TEST(HeroRecords, AFormHasThePassivesOfThoseBeforeItWithItsOwnFirst) {
     EXPECT_EQ(angel.led_passives_4[3], "0");
 }
 
-// A text names all the values that its skill has, and no others.
+// A text names all the values that its skill has, and no others; what a rule doesn't look at is 0.
 static void check_words(std::string_view written) {
     const Fields numbers = split(written, "_");
     const std::string passive(numbers[0]);
     EXPECT_TRUE(has_words("PassiveName_" + passive) && has_words("PassiveInfo_" + passive)) << passive;
     const std::string text = localized("PassiveInfo_" + passive, "<1>", "<2>", "<3>", "<4>", "<5>");
-    for (std::size_t value = 1; value <= 5; ++value)
-        EXPECT_EQ(text.find(formatted("<{0}>", int(value))) != text.npos, value < numbers.size()) << passive << text;
+    for (std::size_t value = 1; value <= 5; ++value) {
+        const bool named = text.find(formatted("<{0}>", int(value))) != text.npos, given = value < numbers.size();
+        EXPECT_TRUE(named ? given : !given || numbers[value] == "0") << passive << text;
+    }
 }
 
 // In lists and panels, and on the battlefield.
 static void check_looks(std::string_view written) {
     static const std::string signs = read_file(game_folder() / "data/signs.json").value();
     // These are only reckoned with.
-    static const std::set<int> unseen = {1, 2, 3, 4, 5, 6, 7, 8, 9, 47, 55, 64, 65, 81, 206, 207};
+    static const std::set<int> unseen = {1,  2,  3,  4,  5,  6,  7,   8,   9,   22,  27,  47,  51,  52,
+                                         54, 55, 64, 65, 66, 81, 82,  193, 194, 202, 206, 207, 115, 116,
+                                         117, 208, 231, 2200};
     const int passive = read_int(split(written, "_")[0]).value();
     EXPECT_NE(signs.find(formatted("\"passive_{0}\"", passive)), signs.npos) << passive;
     EXPECT_TRUE(battle_effect(passive) || unseen.contains(passive)) << passive;

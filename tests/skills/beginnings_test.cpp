@@ -294,9 +294,15 @@ TEST(FreeAttackTest, LeavesTheNextBlowWhole) {
     Fight fight{{{.Speed = 200, .passives = "103_100_10/110_50"}}, {{}, {}}};
     fight.battle.start(fight.battle.NewTurn());
     fight.run(5);
-    EXPECT_EQ(fight.enemy(1).Cur_HP, 1000 - 5);
+    EXPECT_EQ(fight.enemy(1).Cur_HP, 1000 - 10) << "what his attacks pass on doesn't weaken it";
     fight.land(fight.player(), fight.enemy(1));
-    EXPECT_EQ(fight.enemy(1).Cur_HP, 1000 - 5 - 100);
+    EXPECT_EQ(fight.enemy(1).Cur_HP, 1000 - 10 - 100);
+}
+
+TEST(FreeAttackTest, WhoGazesStrikesAsHardAsOthersInHisTurn) {
+    Fight fight{{{.passives = "104_0_35_0"}}, {{}}};
+    fight.strike();
+    EXPECT_EQ(fight.enemy().Cur_HP, 1000 - 100);
 }
 
 TEST(FreeAttackTest, WhoBurnsHimselfToDeathStrikesStill) {

@@ -20,7 +20,11 @@ struct Hit {
     // One of those whom the attack reaches beyond its first target.
     bool is_further() const { return Unit_Battle::AnotherPotencialTarget == &target; }
     // Most skills that reach further do so once in an attack. False when one of them has.
-    bool spreads() const { return !std::exchange(attacker.check_attack_other, true); }
+    bool spreads(const Passive& p) const {
+        if (std::exchange(attacker.check_attack_other, true)) return false;
+        attacker.spreads_by = p.type;
+        return true;
+    }
     // All others of the target's side.
     std::vector<Fighter> bystanders() const { return others(Battle_Control::BC->allies(target), target); }
     // He takes damage too, as magic.

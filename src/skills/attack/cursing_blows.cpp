@@ -81,7 +81,7 @@ void slow_several(Hit& hit, const Passive& p) {
 }
 
 void poison(Hit& hit, const Passive& p) {
-    if (Battle_Control::BC->durable_damage || !chance(p.value[1]) || !hit.spreads()) return;
+    if (Battle_Control::BC->durable_damage || !chance(p.value[1]) || !hit.spreads(p)) return;
     const int most = p.type == 174 ? 2 : random_int(2, 5);
     for (const Fighter& unit : random_units(hit.bystanders(), most)) {
         hit.reach(unit, p.type);

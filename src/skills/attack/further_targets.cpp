@@ -33,7 +33,7 @@ void pierce_to_who_stands_behind(Hit& hit, const Passive&) {
 
 void pierce_to_back_row(Hit& hit, const Passive& p) {
     static const std::vector<int> behind[] = {{3, 4}, {3, 4, 5}, {4, 5}};
-    if (!chance(p.value[1]) || !hit.spreads()) return;
+    if (!chance(p.value[1]) || !hit.spreads(p)) return;
     if (hit.target.in_front())
         for (const Fighter& unit : bystanders_at(hit, behind[hit.target.slot_position])) hit.reach(unit);
     hit.silent();
@@ -44,32 +44,32 @@ std::vector<Fighter> rest_of_row(const Hit& hit) {
     return bystanders_at(hit, hit.target.in_front() ? front_places : back_places);
 }
 
-void sweep_row(Hit& hit, const Passive&) {
-    if (hit.spreads()) reach_all(hit, rest_of_row(hit), 110);
+void sweep_row(Hit& hit, const Passive& p) {
+    if (hit.spreads(p)) reach_all(hit, rest_of_row(hit), 110);
 }
 
 void strike_hard_and_sweep_row(Hit& hit, const Passive& p) {
     if (!chance(p.value[1])) return;
     hit.add_damage(hit.attacker.Basic_Damage * p.value[2] / 100);
-    if (!hit.spreads()) return;
+    if (!hit.spreads(p)) return;
     hit.play(176);
     reach_all(hit, rest_of_row(hit), 176);
 }
 
 // The back row only if nobody else is reached.
 void break_front_row(Hit& hit, const Passive& p) {
-    if (!chance(p.value[1]) || !hit.spreads()) return;
+    if (!chance(p.value[1]) || !hit.spreads(p)) return;
     const auto& reached = Battle_Control::BC->Other_Targets_mage;
-    for (const Fighter& unit : bystanders_at(hit, front_places)) hit.reach(unit);
+    for (const Fighter& unit : bystanders_at(hit, front_places)) hit.reach(unit, 117);
     if (reached.empty() && !hit.target.in_front())
-        for (const Fighter& unit : bystanders_at(hit, back_places)) hit.reach(unit);
+        for (const Fighter& unit : bystanders_at(hit, back_places)) hit.reach(unit, 117);
     if (!reached.empty()) hit.silent();
 }
 
 // --- All, or whom chance picks ---
 
 void strike_side(Hit& hit, const Passive& p) {
-    if (!chance(p.value[4]) || !hit.spreads()) return;
+    if (!chance(p.value[4]) || !hit.spreads(p)) return;
     for (const Fighter& unit : hit.bystanders()) {
         hit.reach(unit);
         show_effect(72, {}, unit);
@@ -78,7 +78,7 @@ void strike_side(Hit& hit, const Passive& p) {
 }
 
 void strike_each_by_chance(Hit& hit, const Passive& p) {
-    if (!hit.spreads()) return;
+    if (!hit.spreads(p)) return;
     auto& battle = *Battle_Control::BC;
     for (const Fighter& unit : battle.allies(hit.target)) {
         if (!chance(p.value[1])) continue;
@@ -94,13 +94,13 @@ bool bounce(const Hit& hit, const Passive& p, const Decimal& times) {
     return !reached.empty();
 }
 void bounce_loudly(Hit& hit, const Passive& p) {
-    if (chance(p.value[1]) && hit.spreads() && bounce(hit, p, p.value[2])) hit.silent();
+    if (chance(p.value[1]) && hit.spreads(p) && bounce(hit, p, p.value[2])) hit.silent();
 }
 void bounce_always(Hit& hit, const Passive& p) {
-    if (hit.spreads()) bounce(hit, p, p.value[1]);
+    if (hit.spreads(p)) bounce(hit, p, p.value[1]);
 }
 void bounce_twice(Hit& hit, const Passive& p) {
-    if (!chance(p.value[1]) || !hit.spreads()) return;
+    if (!chance(p.value[1]) || !hit.spreads(p)) return;
     hit.attacker.trigger_105 = true;
     bounce(hit, p, 2);
 }
@@ -132,6 +132,7 @@ void strike_several_wildly(Hit& hit, const Passive& p) {
     strike_wildly(hit, p);
     if (!chance(p.value[2])) return;
     const bool all = p.type == 230;
+    if (!hit.attacker.spreads_by) hit.attacker.spreads_by = p.type;
     reach_all(hit, all ? hit.bystanders() : random_units(hit.bystanders(), 2), p.type);
     if (!all) Battle_Control::BC->damage_other_from_current_damage = true;
     hit.silent();

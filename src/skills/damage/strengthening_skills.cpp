@@ -3,20 +3,26 @@
 
 namespace {
 
-// --- Further targets are hurt less, by a value of the skill ---
+// --- Further targets are hurt less, by a value of the skill that reached them ---
 
+bool has_reached(const DamageDealt& dealt, const Passive& p) {
+    return dealt.is_further() && dealt.mag_damage && dealt.attacker.spreads_by == p.type;
+}
 template <int value>
 void spread(DamageDealt& dealt, const Passive& p) {
-    if (dealt.is_further()) dealt.scale_to(p.value[value]);
+    if (has_reached(dealt, p)) dealt.scale_to(p.value[value]);
+}
+void pierce_on(DamageDealt& dealt, const Passive& p) {
+    if (dealt.is_further() && !dealt.mag_damage) dealt.scale_to(p.value[1]);
 }
 void spread_weaker(DamageDealt& dealt, const Passive& p) {
-    if (dealt.is_further()) dealt.scale_to(100 - p.value[1]);
+    if (dealt.is_further() && !dealt.mag_damage) dealt.scale_to(100 - p.value[1]);
 }
 void spread_stronger(DamageDealt& dealt, const Passive& p) {
-    if (dealt.is_further()) dealt.scale_to(100 + p.value[1]);
+    if (dealt.is_further() && !dealt.mag_damage) dealt.scale_to(100 + p.value[1]);
 }
 void spread_and_break_defence(DamageDealt& dealt, const Passive& p) {
-    if (!dealt.is_further()) return;
+    if (!has_reached(dealt, p)) return;
     dealt.scale_to(p.value[2]);
     weaken(dealt.target, {.type = 117, .time = whole(p.value[4]), .value = {p.value[3]}, .source = &dealt.attacker});
 }
@@ -39,7 +45,7 @@ void strike_again(DamageDealt& dealt, const Passive& p) {
     if (dealt.attacker.second_hit) dealt.scale_to(p.value[2]);
 }
 void pierce(DamageDealt& dealt, const Passive& p) {
-    if (!dealt.attacker.ignore_damage_reduction) return;
+    if (!dealt.attacker.ignore_defense) return;
     dealt.increase(p.value[2]);
     show_effect(67, &dealt.target);
 }
@@ -99,7 +105,7 @@ void raise_mirror(DamageDealt& dealt, const Passive& p) {
 
 const Rules<DamageDealt> strengthening_rules = {
     {24, strike_again},
-    {35, spread<1>},
+    {35, pierce_on},
     {61, drink_life},
     {67, pierce},
     {68, drink_life_and_rage},

@@ -98,8 +98,11 @@ void Brush::stand_in(const std::string& name, const View& view, Vec2 size, const
     std::string key = made_for_ + finish_of(ink) + "stand-in " + language() + name;
     if (mirrored) key += " mirrored";
     for (float side : {whole.x, whole.y}) (key += ' ') += std::to_string(std::lround(side * 2));
-    const Image& image =
-        images_.get(key, [&] { return finished(paint_stand_in(name, whole, detail_, mirrored), ink); });
+    const Image& image = images_.get(key, [&] {
+        Painted painted = paint_stand_in(name, whole, detail_, mirrored, false);
+        painted.surface = finished(std::move(painted.surface), ink);
+        return painted;
+    });
     if (image.texture) show_piece(image, straight, size, ink, piece);
 }
 

@@ -26,6 +26,7 @@ public:
     // Aligned within the room around the middle.
     void text(const std::string& raw, TextStyle style, const View& view, float opacity);
     float detail() const { return detail_; }
+    bool all_whole() const { return images_.all_whole(); }
 
 private:
     struct Box {

@@ -2,24 +2,31 @@
 
 #include "engine/colour_filter.h"
 
-constexpr long a_second = 60, a_while = 300;  // frames
+constexpr long a_moment = 3, a_second = 60, a_while = 300;  // frames
 
 static long pixels(const Image& image) { return long(image.width) * image.height; }
 
-const Image& Images::get(const std::string& key, const std::function<Surface()>& make) {
+const Image& Images::get(const std::string& key, const std::function<Painted()>& make) {
     auto [found, is_new] = images_.try_emplace(key);
     Image& image = found->second;
     image.used = frame_;
     // What was missing is asked for again: the bundle may have come meanwhile.
-    if (!is_new && (image.texture || frame_ - image.made < a_second)) return image;
+    const long age = frame_ - image.made;
+    if (!is_new && (image.whole ? image.texture || age < a_second : age < a_moment)) return image;
     image.made = frame_;
-    const Surface surface = make();
+    const Painted painted = make();
+    const Surface& surface = painted.surface;
+    image.whole = painted.whole;
     if (!surface) return image;
     image.texture = make_texture(renderer_, surface);
     if (image.texture) SDL_SetTextureBlendMode(image.texture.get(), SDL_BLENDMODE_BLEND);
     image.width = surface->w;
     image.height = surface->h;
     return image;
+}
+
+bool Images::all_whole() const {
+    return std::ranges::all_of(images_, [&](auto& kept) { return kept.second.whole || kept.second.used < frame_; });
 }
 
 void Images::next_frame() {

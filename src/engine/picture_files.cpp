@@ -6,7 +6,7 @@
 
 std::function<std::string(const std::string& name)> bundle_picture_bytes;
 
-static std::string picture_bytes(const std::string& name) {
+std::string picture_bytes(const std::string& name) {
     static const auto own = files_by_name(game_folder() / "data/pictures", ".png");
     if (auto file = own.find(name); file != own.end()) return read_file(file->second).value_or("");
     return bundle_picture_bytes ? bundle_picture_bytes(name) : "";

@@ -9,6 +9,7 @@
 // Set by whoever holds the bundle; an empty answer is no picture.
 extern std::function<std::string(const std::string& name)> bundle_picture_bytes;
 
+std::string picture_bytes(const std::string& name);
 Surface read_picture(const std::string& name);  // none when there is none, or none that can be shown
 
 // The image in a PNG file's bytes.

@@ -213,7 +213,8 @@ bool Screen::read_events() {
 bool Screen::draw() { return inside_->is_seen() && inside_->show(); }
 
 bool Screen::save_picture(const std::string& file) {
-    inside_->show();
+    do inside_->show();
+    while (!inside_->painter->all_whole());
     const Surface shot = inside_->canvas.picture();
     return shot && IMG_SavePNG(shot.get(), file.c_str()) == 0;
 }

@@ -36,7 +36,8 @@ void paint(Original& original, const std::string& name, int width) {
     const Vec2 size = tile_size(Picture(name)) * 100;
     const float by = float(width) / size.x;
     Surface painted = read_picture(name);
-    if (!painted) painted = skin_of(name) ? paint_skin(*skin_of(name), size, by) : paint_stand_in(name, size, by);
+    if (!painted)
+        painted = skin_of(name) ? paint_skin(*skin_of(name), size, by) : paint_stand_in(name, size, by).surface;
     original = {width, {}};
     if (!painted) return;
     begin_sums(*painted);

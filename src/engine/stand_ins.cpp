@@ -4,9 +4,12 @@
 #include <numbers>
 
 #include "engine/json.h"
+#include "engine/picture_files.h"
 #include "engine/pixels.h"
+#include "engine/portraits.h"
 #include "engine/signs.h"
 #include "engine/terrain/terrain.h"
+#include "engine/text.h"
 #include "engine/type.h"
 #include "engine/words.h"
 #include "engine/written_text.h"
@@ -76,10 +79,14 @@ const Look* find_look(const std::map<std::string, Look>& looks, const std::strin
     return nullptr;
 }
 
+// "Ring_1" has the first of a row, and behind the last comes the first again.
+std::size_t place_in_turn(const std::string& name, std::size_t count) {
+    return std::max(read_int(name.substr(name.rfind('_') + 1)).value_or(1) - 1, 0) % count;
+}
+
 std::string take_in_turn(const std::string& signs, const std::string& name) {
     const std::vector<std::string> row = each_sign(signs);
-    const int number = read_int(name.substr(name.rfind('_') + 1)).value_or(1);
-    return row[std::max(number - 1, 0) % row.size()];
+    return row[place_in_turn(name, row.size())];
 }
 
 // The font draws these from the side; all others look straight ahead, or have no face.
@@ -116,6 +123,55 @@ struct Sheet {
         lay_over(surface, shape.get(), (middle + Vec2{deep * 0.6f, deep}) * detail, {0, 0, 0, 0.5f});
         lay_over(surface, shape.get(), middle * detail);
         return shape->h / detail;
+    }
+    // On a small card the face, else the whole figure: what is painted down to the lower edge stands on that of the
+    // place.
+    void portrait(const Portrait& portrait, Vec2 room, bool close, bool mirrored) {
+        const Vec2 pixels = room * detail;
+        Vec2 there = pixels * 0.5f, point = portrait.face;
+        float scale = std::min(pixels.x, pixels.y * 1.1f) / (2 * portrait.reach);
+        if (close) {
+            there.y = pixels.y * 0.55f;
+        } else {
+            const SDL_Rect ink = portrait.ink();
+            const bool stands = ink.y + ink.h >= portrait.painting->h - 4;
+            scale = std::min(pixels.x * (stands ? 1.3f : 1.04f) / ink.w, pixels.y * 0.88f / ink.h);
+            // What reaches the painting's side goes on behind that of the place.
+            const bool cut = ink.x <= 2 || ink.x + ink.w >= portrait.painting->w - 2;
+            if (cut && stands) scale = std::max(scale, pixels.x * 1.02f / ink.w);
+            if (portrait.heads > 1) scale = pixels.x * 0.95f / ink.w;
+            const float spare = std::max(ink.w - pixels.x / scale, 0.f) / 2, centre = ink.x + ink.w / 2.f;
+            point = {std::clamp(point.x, centre - spare, centre + spare), ink.y + ink.h * (stands ? 1.f : 0.5f)};
+            there.y = pixels.y * (stands ? 1.f : 0.53f);
+        }
+        const float side = mirrored ? -1 : 1, reach = portrait.reach * scale;
+        if (portrait.nimbus.a > 0) {
+            const Vec2 head = (portrait.face - point) * scale;
+            shine_around((there + Vec2{head.x * side, head.y}) * (1 / detail), 0.68f * reach / detail, portrait.nimbus);
+        }
+        constexpr Vec2 others[] = {{-0.9f, 0.05f}, {0.62f, 0.12f}, {-0.42f, -0.42f}, {0.4f, -0.38f}};
+        for (int i = std::min(portrait.heads, 5) - 2; i >= 0; --i)
+            portrait.lay_over(surface, there + Vec2{others[i].x * side, others[i].y} * reach, point,
+                              scale * (0.92f - 0.05f * i), mirrored != (i % 2 == 0), 0.85f - 0.1f * i);
+        portrait.lay_over(surface, there, point, scale, mirrored);
+    }
+    // As large as it fits, over its shadow.
+    void thing(const Portrait& thing, Vec2 room) {
+        const Vec2 whole{float(thing.painting->w), float(thing.painting->h)}, middle = size * (detail / 2);
+        const float scale = std::min(room.x / whole.x, room.y / whole.y) * detail;
+        const float deep = std::clamp(room.y * 0.03f, 0.7f, 3.f) * detail;
+        const Surface shape = make_surface(surface.w, surface.h);
+        if (!shape) return;
+        thing.lay_over(*shape, middle, whole * 0.5f, scale, false);
+        lay_over(surface, shape.get(), middle + Vec2{deep * 0.6f, deep}, {0, 0, 0, 0.4f});
+        lay_over(surface, shape.get(), middle);
+    }
+    void shine_around(Vec2 middle, float reach, Colour colour) {
+        fill([&](Vec2 at) {
+            const float away = std::hypot(at.x - middle.x, at.y - middle.y) / reach;
+            const float ring = covered((std::abs(away - 1) - 0.035f) * reach), glow = std::exp(-1.4f * away * away);
+            return Colour{colour.r, colour.g, colour.b, std::min(0.85f * ring + 0.75f * glow, 1.f)};
+        });
     }
     void text(const std::string& text, Vec2 middle, Vec2 room, float size) {
         TextStyle style{.room = room, .detail = detail, .tags = false};
@@ -154,7 +210,7 @@ void paint_glow(Sheet& sheet, Colour colour) {
     sheet.fill([&](Vec2 at) {
         const Vec2 from{at.x / sheet.size.x * 2 - 1, at.y / sheet.size.y * 2 - 1};
         const float near = std::max(1 - std::hypot(from.x, from.y), 0.f);
-        return Colour{colour.r, colour.g, colour.b, 0.6f * near * near * (3 - 2 * near)};
+        return Colour{colour.r, colour.g, colour.b, 0.6f * colour.a * near * near * (3 - 2 * near)};
     });
 }
 
@@ -171,22 +227,76 @@ void paint_rays(Sheet& sheet, Colour colour) {
     });
 }
 
+// A view that is a card itself.
+void round_corners(Sheet& sheet) {
+    const Vec2 half = sheet.size * 0.5f;
+    each_row({0, 0, sheet.surface.w, sheet.surface.h}, [&](int y) {
+        for (int x = 0; x < sheet.surface.w; ++x) {
+            const Vec2 at{(x + 0.5f) / sheet.detail, (y + 0.5f) / sheet.detail};
+            row_of(sheet.surface, y)[x].a = Uint8(255 * sheet.covered(outside(at - half, half, corner)));
+        }
+    });
+}
+
+// Many paintings end at the waist.
+void fade_out_below(Sheet& sheet) {
+    const int height = sheet.surface.h, fading = std::max(height / 8, 1);
+    for (int y = height - fading; y < height; ++y)
+        for (int x = 0; x < sheet.surface.w; ++x) {
+            Uint8& opacity = row_of(sheet.surface, y)[x].a;
+            opacity = Uint8(opacity * (height - 1 - y) / fading);
+        }
+}
+
+// Skins and places share a being's portrait; in a skin he stands in another light.
+Portrait portrait_of(const std::string& picture, bool wait) {
+    const std::string being = find_shortened(
+        subject_of(picture), [](const std::string& key) { return !picture_bytes("look_" + key).empty(); });
+    if (being.empty()) return {};
+    Portrait found = read_portrait(picture_bytes("look_" + being), wait);
+    if (const auto skin = picture.find("_skin_"); skin != picture.npos)
+        found.dye.tint = mix(stand_in_for("Skin_" + picture.substr(skin + 6)).colour, white, 0.25f);
+    return found;
+}
+
+// Of a row, the looks are taken in turn.
+Portrait painted_thing(const std::string& picture, bool wait) {
+    if (const std::string own = picture_bytes("look_" + picture); !own.empty()) return read_portrait(own, wait);
+    const std::string row = picture_bytes("look_" + family_of(picture));
+    if (row.empty()) return {};
+    const auto looks = split(row, "\n");
+    return read_portrait(std::string(looks[place_in_turn(picture, looks.size())]), wait);
+}
+
 // The shape of the being; where there is room, its name on a plate below, over the place of its stars.
-void paint_being(Sheet& sheet, const StandIn& being, const std::string& picture, bool mirrored) {
+void paint_being(Sheet& sheet, const StandIn& being, const Portrait& portrait, const std::string& picture,
+                 bool mirrored) {
     const Vec2 size = sheet.size;
     const bool named = is_portrait(picture) && size.y > 90 && size.y > size.x * 1.1f, crested = !being.crest.empty();
     const float plate = named ? size.y * 0.32f : 0, stars = size.y * 0.08f, side = std::min(size.x, size.y - plate);
     const Vec2 middle{size.x / 2, (size.y - plate) * (crested ? 0.6f : 0.53f)};
-    if (is_portrait(picture))
+    const bool painted = portrait.painting || portrait.coming;
+    const bool framed = is_portrait(picture) || (painted && size.y > size.x * 1.1f);
+    if (framed)
         paint_back(sheet, being, middle, side * 0.44f);
     else
         paint_glow(sheet, being.colour);
-    const bool turned = (mirrored ? look_right : look_left).find(being.sign) != std::string_view::npos;
-    const float height = sheet.sign(being.sign, middle, Vec2{0.8f, crested ? 0.6f : 0.74f} * side, candle_light,
-                                    mix(being.colour, candle_light, 0.1f), turned);
-    if (crested) {
-        const Vec2 room = Vec2{0.32f, 0.2f} * side;  // between the badges of a card
-        sheet.sign(being.crest, middle - Vec2{0, height / 2 + room.y * 0.65f}, room, white, gold);
+    if (painted) {
+        if (portrait.painting) sheet.portrait(portrait, size - Vec2{0, plate}, is_portrait(picture), mirrored);
+        if (framed)
+            round_corners(sheet);
+        else
+            fade_out_below(sheet);
+        if (crested && portrait.crested)
+            sheet.sign(being.crest, {size.x / 2, side * 0.11f}, Vec2{0.3f, 0.17f} * side, white, gold);
+    } else {
+        const bool turned = (mirrored ? look_right : look_left).find(being.sign) != std::string_view::npos;
+        const float height = sheet.sign(being.sign, middle, Vec2{0.8f, crested ? 0.6f : 0.74f} * side, candle_light,
+                                        mix(being.colour, candle_light, 0.1f), turned);
+        if (crested) {
+            const Vec2 room = Vec2{0.32f, 0.2f} * side;  // between the badges of a card
+            sheet.sign(being.crest, middle - Vec2{0, height / 2 + room.y * 0.65f}, room, white, gold);
+        }
     }
     if (!named) return;
     sheet.fill([&](Vec2 at) {
@@ -209,16 +319,6 @@ void paint_card(Sheet& sheet, Colour colour, bool round) {
         c.a = sheet.covered(away);
         return c;
     });
-}
-
-// A view that is a card itself.
-void round_corners(Sheet& sheet) {
-    const Vec2 half = sheet.size * 0.5f;
-    for (int y = 0; y < sheet.surface.h; ++y)
-        for (int x = 0; x < sheet.surface.w; ++x) {
-            const Vec2 at{(x + 0.5f) / sheet.detail, (y + 0.5f) / sheet.detail};
-            row_of(sheet.surface, y)[x].a = Uint8(255 * sheet.covered(outside(at - half, half, corner)));
-        }
 }
 
 }  // namespace
@@ -287,18 +387,20 @@ StandIn stand_in_for(const std::string& name) {
     return found;
 }
 
-Surface paint_stand_in(const std::string& name, Vec2 size, float detail, bool mirrored) {
+Painted paint_stand_in(const std::string& name, Vec2 size, float detail, bool mirrored, bool wait) {
     constexpr float most = 1600;  // pixels; a view needn't be sharper
     detail = std::min(detail, most / std::max(size.x, size.y));
     const int width = int(std::ceil(size.x * detail)), height = int(std::ceil(size.y * detail));
-    if (width <= 0 || height <= 0) return nullptr;
+    if (width <= 0 || height <= 0) return Surface();
     if (is_terrain(name)) return paint_terrain(name, size, detail);
     const StandIn look = stand_in_for(name);
     Surface painted = look.view ? paint_landscape(*look.view, width, height) : make_surface(width, height);
-    if (!painted) return nullptr;
+    if (!painted) return Surface();
     Sheet sheet{*painted, size, detail};
+    Portrait portrait;
     if (look.form > 0) {
-        paint_being(sheet, look, name, mirrored);
+        portrait = portrait_of(name, wait);
+        paint_being(sheet, look, portrait, name, mirrored);
     } else if (look.back == StandIn::rays) {
         paint_rays(sheet, look.colour);
     } else if (!look.sign.empty()) {
@@ -306,10 +408,16 @@ Surface paint_stand_in(const std::string& name, Vec2 size, float detail, bool mi
             round_corners(sheet);
         else if (look.back != StandIn::none)
             paint_card(sheet, look.colour, look.back == StandIn::disc);
+        if (!look.view) portrait = painted_thing(name, wait);
+        if (portrait.painting || portrait.coming) {
+            if (look.back == StandIn::none) paint_glow(sheet, {1, 0.96f, 0.86f, 0.35f});
+            if (portrait.painting) sheet.thing(portrait, size * (look.back == StandIn::none ? 1 : 0.94f));
+            return {std::move(painted), !portrait.coming};
+        }
         const float share = look.view ? 0.56f : look.back == StandIn::none ? 0.92f : 0.66f;
         sheet.sign(look.sign, size * 0.5f, size * share, mix(look.colour, white, 0.5f), look.colour);
     }
-    return painted;
+    return {std::move(painted), !portrait.coming};
 }
 
 std::string short_name(const std::string& name) {

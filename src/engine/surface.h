@@ -22,6 +22,13 @@ inline SDL_Color pixel(Colour c) {
     return {byte(c.r), byte(c.g), byte(c.b), byte(c.a)};
 }
 
+struct Painted {
+    Painted(Surface surface, bool whole = true) : surface(std::move(surface)), whole(whole) {}
+
+    Surface surface;
+    bool whole;  // false: a figure in it isn't unpacked yet
+};
+
 // Four bytes a pixel: red, green, blue, opacity.
 inline Surface make_surface(int width, int height) {
     return Surface(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32));

@@ -2,7 +2,11 @@
 
 #include <zip.h>
 
+#include <nlohmann/json.hpp>
+#include <set>
+
 #include "engine/files.h"
+#include "engine/json.h"
 #include "engine/numbers.h"
 #include "engine/text.h"
 
@@ -43,8 +47,56 @@ std::vector<std::string> read_names(const std::filesystem::path& list) {
     return names;
 }
 
-// An empty entry for each. No time is in it: the same names make the same bytes.
-std::string packed(const std::vector<std::string>& names) {
+// What is in the bundle by its name; "" for what the game paints a sign for.
+using Entries = std::vector<std::pair<std::string, std::string>>;
+
+// Each painting once, and for each picture, or row of them, its looks: a line for each. Without the paintings on this
+// machine there is nothing to add, but a mistake in the table is told all the same.
+void add_paintings(Entries& entries) {
+    const auto file = game_folder() / "data/server/paintings.json";
+    const nlohmann::json table = read_json(file), &faces = table.at("faces"), &pieces = table.at("pieces");
+    const char* const elsewhere = std::getenv("BRIMVAULTER_PAINTINGS");
+    const std::filesystem::path folder = elsewhere ? elsewhere : table.at("folder").get<std::string>();
+    std::set<std::string> known, brought;
+    for (const auto& entry : entries) known.insert(entry.first);
+
+    const auto first_word = [](const std::string& line) { return line.substr(0, line.find(' ')); };
+    const auto add = [&](std::string_view pictures, const std::vector<std::string>& looks) {
+        std::string lines;
+        for (const std::string& look : looks) {
+            std::string name = first_word(look);
+            const std::string rest = look.substr(name.size());
+            const auto png = folder / (name + ".png");
+            if (!std::filesystem::exists(png)) continue;
+            std::ranges::replace(name, '/', '_');
+            if (brought.insert(name).second) entries.emplace_back("painted_" + name, read_file(png).value_or(""));
+            lines += (lines.empty() ? "" : "\n") + name + rest;
+        }
+        if (lines.empty()) return;
+        for (std::string_view picture : split(pictures, " "))
+            entries.emplace_back("look_" + std::string(picture), lines);
+    };
+    for (auto& [being, look] : table.at("beings").items()) {
+        const std::string line = look.get<std::string>(), painting = first_word(line);
+        if (!known.contains(being)) throw json_mistake(file, being, "is no picture's name");
+        if (!faces.contains(painting)) throw json_mistake(file, being, "has a painting without a face");
+        add(being,
+            {"portraits/" + painting + " at=" + faces.at(painting).get<std::string>() + line.substr(painting.size())});
+    }
+    for (auto& [pictures, row] : table.at("things").items()) {
+        auto looks = row.is_array() ? row.get<std::vector<std::string>>() : std::vector{row.get<std::string>()};
+        for (std::string& look : looks) {
+            const std::string piece = first_word(look);
+            if (piece.find('/') != piece.npos) continue;
+            if (!pieces.contains(piece)) throw json_mistake(file, pictures, "shows a piece that isn't there");
+            look.replace(0, piece.size(), pieces.at(piece).get<std::string>());
+        }
+        add(pictures, looks);
+    }
+}
+
+// No time is in it: the same entries make the same bytes.
+std::string packed(const Entries& entries) {
     static const std::string filling(3 << 20, ' ');  // so that there is a download to see
     constexpr zip_uint16_t no_time = 0, first_day = 0x21;
     zip_source_t* memory = zip_source_buffer_create(nullptr, 0, 0, nullptr);
@@ -55,7 +107,7 @@ std::string packed(const std::vector<std::string>& names) {
         zip_set_file_compression(bundle, entry, ZIP_CM_STORE, 0);
         zip_file_set_dostime(bundle, entry, no_time, first_day, 0);
     };
-    for (const std::string& name : names) add(name, "");
+    for (const auto& [name, bytes] : entries) add(name, bytes);
     add("filling", filling);
     zip_source_keep(memory);  // closing the bundle lets go of it
     zip_close(bundle);
@@ -73,6 +125,11 @@ std::string packed(const std::vector<std::string>& names) {
 
 std::filesystem::path bundle_names() { return game_folder() / "data/server/bundle.txt"; }
 
-std::string make_bundle(const std::filesystem::path& names) { return packed(read_names(names)); }
+std::string make_bundle(const std::filesystem::path& names) {
+    Entries entries;
+    for (const std::string& name : read_names(names)) entries.emplace_back(name, "");
+    if (names == bundle_names()) add_paintings(entries);
+    return packed(entries);
+}
 
 }  // namespace practice

@@ -143,6 +143,20 @@ TEST_F(ScreenTest, APictureComesFromTheBundleOnceItIsThere) {
     EXPECT_EQ(at({150, 0}), background);
 }
 
+TEST_F(ScreenTest, AShotHoldsPaintingsThatWereStillBeingUnpacked) {
+    const Surface art = make_surface(1000, 1000);
+    SDL_FillRect(art.get(), nullptr, SDL_MapRGBA(art->format, 255, 0, 0, 255));
+    ASSERT_EQ(IMG_SavePNG(art.get(), (folder / "art.png").c_str()), 0);
+    const std::string bytes = *read_file(folder / "art.png");
+    bundle_picture_bytes = [&](const std::string& name) {
+        return name.starts_with("look_Axe") ? name.substr(5) : name.starts_with("painted_") ? bytes : "";
+    };
+    for (int i = 0; i < 60; ++i)  // more than are kept
+        add(root, {i % 10 * 60.f, i / 10 * 60.f}, {50, 50}, white)->picture = Picture("Axe" + std::to_string(i));
+    draw();
+    for (int i = 0; i < 60; ++i) EXPECT_EQ(at({i % 10 * 60.f, i / 10 * 60.f}), "900") << i;
+}
+
 TEST_F(ScreenTest, ABrokenPictureIsNone) {
     Surface art = make_surface(2, 2);
     ASSERT_EQ(IMG_SavePNG(art.get(), (folder / "art.png").c_str()), 0);

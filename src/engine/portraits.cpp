@@ -1,0 +1,149 @@
+#include "engine/portraits.h"
+
+#include <SDL_image.h>
+
+#include <future>
+#include <list>
+#include <numbers>
+
+#include "engine/picture_files.h"
+#include "engine/pixels.h"
+#include "engine/text.h"
+#include "engine/things.h"
+#include "engine/type.h"
+
+// How little a colour looks like skin: 0 to 1.
+static float foreignness(Colour c) {
+    const float high = std::max({c.r, c.g, c.b}), low = std::min({c.r, c.g, c.b});
+    if (high - low < 0.05f) return 0;
+    if (high != c.r || c.g < c.b) return 1;
+    const float yellow = (c.g - c.b) / (high - low);  // 0 is red
+    return std::clamp(std::max(0.2f - yellow, yellow - 0.85f) * 8, 0.f, 1.f);
+}
+
+Colour Dye::operator()(Colour c) const {
+    if (hue != 0 || strength != 1) {
+        const float angle = hue * std::numbers::pi_v<float> / 180, grey = (c.r + c.g + c.b) / 3;
+        const float along = std::cos(angle) * strength,
+                    aside = std::sin(angle) * strength / std::numbers::sqrt3_v<float>;
+        const auto turned = [&](float part, float next, float last) {
+            return std::clamp(grey + (part - grey) * along + (last - next) * aside, 0.f, 1.f);
+        };
+        const Colour other{turned(c.r, c.g, c.b), turned(c.g, c.b, c.r), turned(c.b, c.r, c.g), c.a};
+        c = mix(c, other, skin ? 1 : foreignness(c));
+    }
+    if (tint != white) {  // some of the own colours stay
+        const float seen = 0.65f * (0.3f * c.r + 0.55f * c.g + 0.15f * c.b);
+        c = {(c.r * 0.5f + seen) * tint.r, (c.g * 0.5f + seen) * tint.g, (c.b * 0.5f + seen) * tint.b, c.a};
+    }
+    return {c.r * light, c.g * light, c.b * light, c.a};
+}
+
+using Painting = std::shared_ptr<SDL_Surface>;
+
+static std::future<Painting> unpack(const std::string& name, const std::optional<Cut>& cut) {
+    IMG_Init(IMG_INIT_PNG);  // several threads must not be the first
+    return std::async(std::launch::async, [bytes = picture_bytes(name), cut] {
+        Surface painting = decode_picture(bytes);
+        if (cut) painting = cut_thing(std::move(painting), *cut);
+        SDL_TLSCleanup();
+        return Painting(std::move(painting));
+    });
+}
+
+// To unpack one takes longer than to paint a card with it, and the same beings soon come in another size. None: it is
+// still on its way.
+static std::optional<Painting> find_painting(const std::string& name, const std::optional<Cut>& cut, bool wait) {
+    constexpr std::size_t most = 48;
+    struct Kept {
+        std::string key;
+        std::shared_future<Painting> painting;
+        bool used = false;
+    };
+    static auto& last = *new std::list<Kept>;
+    const std::string key = cut ? name + " " + cut->outline + (cut->solid ? " solid" : "") : name;
+    const auto found = std::ranges::find(last, key, &Kept::key);
+    if (found != last.end()) {
+        last.splice(last.begin(), last, found);
+    } else {
+        last.push_front({key, unpack(name, cut)});
+        for (auto old = last.end(); last.size() > most && old != last.begin();)
+            if ((--old)->used) old = last.erase(old);
+    }
+    Kept& kept = last.front();
+    if (!wait && kept.painting.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return {};
+    kept.used = true;
+    return kept.painting.get();
+}
+
+Portrait read_portrait(const std::string& look, bool wait) {
+    const auto words = types::words(look);
+    if (words.empty()) return {};
+    Portrait found;
+    Cut cut;
+    const auto number = [](std::string_view text) { return float(std::atof(std::string(text).c_str())); };
+    for (std::size_t i = 1; i < words.size(); ++i) {
+        const auto parts = split(words[i], "=");
+        const std::string_view what = parts[0], value = parts.back();
+        if (what == "at")
+            if (const auto place = split(value, ","); place.size() == 3)
+                found.face = {number(place[0]), number(place[1])}, found.reach = number(place[2]) / 2;
+        if (what == "hue" || what == "cloth") found.dye.hue = number(value), found.dye.skin = what == "hue";
+        if (what == "strength") found.dye.strength = number(value) / 100;
+        if (what == "light") found.dye.light = number(value) / 100;
+        if (what == "tint") types::read("#" + std::string(value), found.dye.tint);
+        if (what == "nimbus") types::read("#" + std::string(value), found.nimbus);
+        if (what == "heads") found.heads = int(number(value));
+        if (what == "mirrored") found.mirrored = true;
+        if (what == "crest") found.crested = true;
+        if (what == "cut") cut.outline = value;
+        if (what == "front") cut.front = true;
+        if (what == "solid") cut.solid = true;
+    }
+    const bool being = found.reach > 0;
+    const auto painting = find_painting("painted_" + words[0], being ? std::nullopt : std::optional(cut), wait);
+    found.coming = !painting;
+    if (painting) found.painting = *painting;
+    if (!found.painting) return found;
+    const float percent = found.painting->w / 100.f;
+    found.face = found.face * percent;
+    found.reach *= percent;
+    return found;
+}
+
+SDL_Rect Portrait::ink() const {
+    constexpr int visible = 24, step = 2;
+    int left = painting->w, right = 0, top = painting->h, bottom = 0;
+    for (int y = 0; y < painting->h; y += step)
+        for (int x = 0; x < painting->w; x += step) {
+            if (row_of(*painting, y)[x].a < visible) continue;
+            left = std::min(left, x), right = std::max(right, x + step);
+            top = std::min(top, y), bottom = std::max(bottom, y + step);
+        }
+    return {left, top, std::max(right - left, 1), std::max(bottom - top, 1)};
+}
+
+void Portrait::lay_over(SDL_Surface& below, Vec2 there, Vec2 point, float scale, bool turned, float shade) const {
+    const int taps = std::clamp(int(std::ceil(1 / scale)), 1, 8) + 1;  // along each side of a pixel
+    const float step = 1 / scale / taps, first = -step * (taps - 1) / 2;
+    const float way = turned != mirrored ? -1 : 1;
+    paint_over(below, {0, 0, below.w, below.h}, [&](float x, float y) {
+        const Vec2 at{point.x + way * (x - there.x) / scale + first, point.y + (y - there.y) / scale + first};
+        float r = 0, g = 0, b = 0, a = 0;
+        for (int i = 0; i < taps; ++i) {
+            const int py = int(std::floor(at.y + i * step));
+            if (py < 0 || py >= painting->h) continue;
+            const SDL_Color* row = row_of(*painting, py);
+            for (int j = 0; j < taps; ++j) {
+                const int px = int(std::floor(at.x + j * step));
+                if (px < 0 || px >= painting->w) continue;
+                const SDL_Color c = row[px];
+                r += float(c.r * c.a), g += float(c.g * c.a), b += float(c.b * c.a), a += c.a;
+            }
+        }
+        if (a <= 0) return nothing;
+        const float share = 1 / a / 255;
+        const Colour c = dye({r * share, g * share, b * share, a / (255.f * taps * taps)});
+        return Colour{c.r * shade, c.g * shade, c.b * shade, c.a};
+    });
+}

@@ -1,0 +1,35 @@
+// Painted beings and things. The bundle brings each painting once, and for every picture a line that tells what part of
+// which painting shows it: "portraits_elves_archer at=46,21,48 hue=40". What has no face is cut to its ink.
+#pragma once
+
+#include <string>
+
+#include "engine/surface.h"
+
+// How a picture's colours differ from those of the painting.
+struct Dye {
+    float hue = 0, strength = 1, light = 1;  // degrees, then shares
+    bool skin = true;                        // false: skin, leather and hair stay as they are
+    Colour tint = white;                     // of a light that falls on it
+
+    Colour operator()(Colour painted) const;
+};
+
+struct Portrait {
+    std::shared_ptr<SDL_Surface> painting;  // none: nobody has painted it, or it is
+    bool coming = false;                    // still being unpacked
+    Vec2 face;                              // its middle, and how much around it a small card shows; in pixels
+    float reach = 0;
+    bool mirrored = false;
+    Dye dye;
+    Colour nimbus{0, 0, 0, 0};  // light around the head
+    int heads = 1;
+    bool crested = false;  // keeps the small sign above, which tells it from its like
+
+    SDL_Rect ink() const;  // without the empty border
+
+    // Over all of the surface, so that this point of the painting comes there; both in pixels.
+    void lay_over(SDL_Surface& below, Vec2 there, Vec2 point, float scale, bool turned, float light = 1) const;
+};
+
+Portrait read_portrait(const std::string& look, bool wait);

@@ -141,6 +141,7 @@ void run(const Options& options) {
         draw_frame = [&] { screen.draw(); };
         speaker.open();
         microphone = open_microphone();
+        find_recording = BundleHolder::recording;
         make_sound = [sounds = std::make_shared<SoundLibrary>(platform.data / "sounds")](const std::string& name) {
             return sounds->bytes(name);
         };

@@ -1,6 +1,7 @@
 // What a blow leaves behind: a fighter who lives on, or one who falls, shakes his neighbours and leaves the battle.
 #include "battle/elite_waves.h"
 #include "battle/load_data_battle.h"
+#include "heroes/hero_records.h"
 #include "settings/music.h"
 #include "skills/passive_control.h"
 
@@ -35,6 +36,8 @@ void Unit_Battle::step() {
 
 Task<> Unit_Battle::DeadStartTrigger() {
     node()->animator->play("Unit_Dead");
+    const std::string form = hero_record(Type).forms[0];
+    Battle_Control::BC->Dead_Sound->sound->clip = Music::recorded("Death_" + form.substr(0, form.rfind('_')), "Death");
     Music::play_sound(Battle_Control::BC->Dead_Sound);
     co_await seconds(0.5f);
     Anim_DeadTrigger();

@@ -14,6 +14,7 @@
 
 Speaker speaker;
 std::function<std::string(const std::string& name)> bundle_sound_bytes;
+std::function<std::optional<Recording>(const std::string& name)> find_recording;
 std::function<std::string(const std::string& name)> make_sound;
 
 namespace {
@@ -21,16 +22,50 @@ namespace {
 constexpr int rate = sound_rate;
 constexpr double length_without_file = 1, short_clip = 5;  // seconds
 
-struct Frame {
-    std::int16_t left, right;
+using Frame = StereoFrame;
+
+// A whole sound, or what is heard next of a long recording.
+class Clip {
+public:
+    Clip() = default;
+    Clip(std::vector<Frame> frames) : length_(frames.size()), frames_(std::move(frames)) {}
+    explicit Clip(std::unique_ptr<RecordingReader> reader) : length_(reader->length()), reader_(std::move(reader)) {
+        if (double(length_) >= short_clip * rate) return;
+        frames_.resize(length_);
+        reader_->read(0, frames_);
+        reader_.reset();
+    }
+
+    std::size_t size() const { return length_; }
+    bool empty() const { return length_ == 0; }
+
+    // For the card's thread. It decodes a part of a recording in a thousandth of the time that the part takes.
+    Frame at(std::size_t place) {
+        if (place - first_ >= frames_.size()) read_on(place);
+        return frames_[place - first_];
+    }
+
+private:
+    // The last frame stays: what lies between two is made of both.
+    void read_on(std::size_t place) {
+        constexpr std::size_t part = rate / 8;
+        const Frame last = frames_.empty() ? Frame{} : frames_.back();
+        frames_.resize(part + 1);
+        frames_[0] = last;
+        first_ = place - 1;
+        reader_->read(place, std::span(frames_).subspan(1));
+    }
+
+    std::size_t length_ = 0, first_ = 0;
+    std::vector<Frame> frames_;
+    std::unique_ptr<RecordingReader> reader_;
 };
-using Clip = std::vector<Frame>;
-using ClipRef = std::shared_ptr<const Clip>;
+using ClipRef = std::shared_ptr<Clip>;
 
 struct Voice {
     Ref<Node> node;
     std::string name;
-    ClipRef clip = std::make_shared<const Clip>();
+    ClipRef clip = std::make_shared<Clip>();
     double length = 0;
     double position = 0;  // where the last frame left it; another one was written by the game
     bool over = false;
@@ -66,7 +101,7 @@ void mix(void*, Uint8* bytes, int size) {
     std::fill(out, out + size / sizeof(Frame), Frame{});
     for (Voice& voice : voices) {
         constexpr float step = 1 / (0.02f * rate);
-        const Clip& clip = *voice.clip;
+        Clip& clip = *voice.clip;
         if (voice.heard < 0) voice.heard = voice.volume;
         for (auto* frame = out; frame < out + size / sizeof(Frame); ++frame, voice.place += voice.speed) {
             if (voice.loop && voice.place >= clip.size()) voice.place -= clip.size();
@@ -74,8 +109,9 @@ void mix(void*, Uint8* bytes, int size) {
             const auto before = std::size_t(voice.place), after = before + 1 < clip.size() ? before + 1 : 0;
             const float part = float(voice.place - before);
             voice.heard = move_toward(voice.heard, voice.volume, step);
-            add(frame->left, voice.heard * (clip[before].left + part * (clip[after].left - clip[before].left)));
-            add(frame->right, voice.heard * (clip[before].right + part * (clip[after].right - clip[before].right)));
+            const Frame one = clip.at(before), next = part > 0 ? clip.at(after) : one;
+            add(frame->left, voice.heard * (one.left + part * (next.left - one.left)));
+            add(frame->right, voice.heard * (one.right + part * (next.right - one.right)));
         }
     }
 }
@@ -127,17 +163,22 @@ std::future<ClipRef> read_clip(const std::string& name) {
     const auto file = own.find(name);
     const bool can_be_made = card.id && make_sound;
     std::string bytes = file == own.end() && bundle_sound_bytes ? bundle_sound_bytes(name) : "";
+    const auto recording = card.id && find_recording ? find_recording(name) : std::nullopt;
     return std::async(std::launch::async, [=, bytes = std::move(bytes)]() mutable {
         if (file != own.end()) bytes = read_file(file->second).value_or("");
+        if (!bytes.starts_with("RIFF")) bytes.clear();  // a bundle's picture can have the sound's name
+        if (bytes.empty() && recording)
+            if (auto reader = std::make_unique<RecordingReader>(*recording, rate); reader->length() > 0)
+                return std::make_shared<Clip>(std::move(reader));
         if (bytes.empty() && can_be_made) bytes = make_sound(name);
-        return std::make_shared<const Clip>(decode<Frame>(bytes, card_form));
+        return std::make_shared<Clip>(decode<Frame>(bytes, card_form));
     });
 }
 
-std::map<std::string, std::weak_ptr<const Clip>> clips;
+std::map<std::string, std::weak_ptr<Clip>> clips;
 
 ClipRef know_clip(const std::string& name, Clip clip) {
-    const auto known = std::make_shared<const Clip>(std::move(clip));
+    const auto known = std::make_shared<Clip>(std::move(clip));
     clips[name] = known;
     return known;
 }
@@ -151,7 +192,7 @@ ClipRef find_clip(const std::string& name) {
     std::future<ClipRef>& reading = coming[name];
     if (!reading.valid()) reading = read_clip(name);
     if (card.id && reading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return nullptr;
-    ClipRef clip = std::make_shared<const Clip>();
+    ClipRef clip = std::make_shared<Clip>();
     guarded("the sound " + name, [&] { clip = reading.get(); });
     coming.erase(name);
     if (double(clip->size()) < short_clip * rate) short_clips.push_back(clip);

@@ -6,6 +6,7 @@ root=$(cd "$(dirname "${BASH_SOURCE[0]}")/../.." && pwd -P)
 packages=(
     g++ cmake ninja-build ccache pkg-config
     libsdl2-dev libsdl2-ttf-dev libsdl2-image-dev   # window, text, pictures
+    libsndfile1-dev                                 # recorded music and sounds
     fonts-dejavu-core fonts-dejavu-extra fonts-symbola # letters, narrow ones too, and signs
     libcurl4-openssl-dev libcpp-httplib-dev         # the game's transfers, the practice server
     nlohmann-json3-dev libpugixml-dev libzip-dev libcrypt-dev # files, bundle, passwords

@@ -9,6 +9,7 @@
 #include "engine/json.h"
 #include "engine/numbers.h"
 #include "engine/text.h"
+#include "engine/type.h"
 
 namespace practice {
 
@@ -95,9 +96,28 @@ void add_paintings(Entries& entries) {
     }
 }
 
+// The table's clips whose files a package has brought.
+void add_recordings(Entries& entries) {
+    nlohmann::json found;
+    read_json(game_folder() / "data/server/recordings.json", [&](const nlohmann::json& given) {
+        std::error_code missing;
+        for (auto& version : std::filesystem::directory_iterator(given.at("packages"), missing))
+            for (auto& [clips, part] : given.at("clips").items()) {
+                const std::string file = version.path() / "data/core" / part.at(0).get<std::string>();
+                if (!std::filesystem::exists(file, missing)) continue;
+                for (const std::string& clip : types::words(clips))
+                    found[clip] = {file, part.at(1), part.at(2), part.at(3)};
+            }
+    });
+    if (!found.empty()) entries.emplace_back("Recordings", found.dump());
+}
+
 // No time is in it: the same entries make the same bytes.
 std::string packed(const Entries& entries) {
-    static const std::string filling(3 << 20, ' ');  // so that there is a download to see
+    std::size_t content = 0;
+    for (const auto& entry : entries) content = content * 31 + std::hash<std::string>()(entry.second);
+    // So that there is a download to see. By its length the game knows a new bundle.
+    const std::string filling((3 << 20) + content % 4096, ' ');
     constexpr zip_uint16_t no_time = 0, first_day = 0x21;
     zip_source_t* memory = zip_source_buffer_create(nullptr, 0, 0, nullptr);
     zip_t* bundle = zip_open_from_source(memory, ZIP_TRUNCATE, nullptr);
@@ -128,7 +148,7 @@ std::filesystem::path bundle_names() { return game_folder() / "data/server/bundl
 std::string make_bundle(const std::filesystem::path& names) {
     Entries entries;
     for (const std::string& name : read_names(names)) entries.emplace_back(name, "");
-    if (names == bundle_names()) add_paintings(entries);
+    if (names == bundle_names()) add_paintings(entries), add_recordings(entries);
     return packed(entries);
 }
 

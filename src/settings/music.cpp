@@ -93,6 +93,38 @@ Task<> Music::change(Ref<Node> Music::*last, Ref<Node> Music::*next) {
     if (!to->sound->playing) to->sound->play();
 }
 
+std::string Music::recorded(const std::string& own, const std::string& usual) {
+    return find_recording && find_recording(own) ? own : usual;
+}
+
+void Music::turn_to_screen(const Ref<Node>& screen, bool opens) {
+    if (!Mus || recorded(screen->name, "").empty()) return;
+    static std::vector<Ref<Node>> open;
+    std::erase_if(open, [&](const Ref<Node>& other) { return !other || other == screen || !other->shown(); });
+    if (opens) open.push_back(screen);
+    Mus->start(Mus->turn_to(open.empty() ? "Music_Menu" : open.back()->name));
+}
+
+// Each goes on where it was left. The last call counts: the player may have gone on meanwhile.
+Task<> Music::turn_to(std::string clip) {
+    static std::map<std::string, double> left;
+    static long calls = 0;
+    const long call = ++calls;
+    Sound& menu = *Menu_Music_source->sound;
+    const auto fade = [&](float to) {
+        return menu.set_volume(move_toward(menu.volume(), to, game_clock.delta)), menu.volume() != to;
+    };
+    while (menu.playing && menu.clip != clip && call == calls && fade(0)) co_await next_frame();
+    if (call != calls) co_return;
+    if (menu.clip != clip) {
+        left[menu.clip] = menu.position;
+        menu.clip = clip;
+        menu.position = left[clip];
+    }
+    while (menu.playing && call == calls && fade(1)) co_await next_frame();
+    if (call == calls) menu.set_volume(1);
+}
+
 void Music::SwitchSound(bool load) { turn(sound_row, load); }
 void Music::SwitchDialogue(bool load) { turn(dialogue_row, load); }
 
@@ -112,11 +144,21 @@ void Music::step() {
 
 // Never the last one again, in an earlier battle either.
 void Music::begin_next_track() {
-    const int tracks = int(Music_list.size());
+    static const std::map<int, std::string> kinds = {{campaign_battle, "campaign"}, {arena_battle, "arena"},
+                                                     {dungeon_battle, "dungeon"},   {trial_battle, "trial"},
+                                                     {elite_battle, "elite"},       {labyrinth_battle, "labyrinth"},
+                                                     {boss_battle, "boss"}};
+    std::vector<std::string> list;
+    if (const auto kind = kinds.find(LoadData_Battle::battle_type); kind != kinds.end())
+        for (std::string own;
+             !(own = recorded("Battle_" + kind->second + "_" + std::to_string(list.size() + 1), "")).empty();)
+            list.push_back(own);
+    if (list.empty()) list = Music_list;
+    const int tracks = int(list.size());
     int next = random_int(0, tracks - 1);
-    if (tracks > 1 && next >= platform.settings.get("LastSongInt", 0)) ++next;
+    if (tracks > 1 && next >= platform.settings.get("LastSongInt", 0) % tracks) ++next;
     platform.settings.set("LastSongInt", next);
-    Menu_Music_source->sound->clip = Music_list[next];
+    Menu_Music_source->sound->clip = list[next];
     Menu_Music_source->sound->play();
 }
 

@@ -15,6 +15,10 @@ public:
     static void fade_out(Ref<Node> source);         // by a frame's share
     // For screens with music of their own: the last one fades before the next begins.
     static Task<> change(Ref<Node> Music::*last, Ref<Node> Music::*next);
+    // Where clips of these names are recorded, a screen has music of its own, a kind of battle tracks, and a hero a
+    // cry: Panel_Arena; Battle_arena_1, Battle_arena_2; Death_Elf.
+    static void turn_to_screen(const Ref<Node>& screen, bool opens);
+    static std::string recorded(const std::string& own, const std::string& usual);
     static void StopAnyPlayingVoice(bool fadeChatMusicBack);  // the messages that players have spoken
 
     bool pause = false;                                         // no new track of a battle begins
@@ -46,4 +50,5 @@ protected:
 private:
     void turn(const AudioRow& row, bool load);
     void begin_next_track();
+    Task<> turn_to(std::string clip);  // the menu's music
 };

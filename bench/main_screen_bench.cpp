@@ -6,9 +6,10 @@
 
 namespace {
 
-void MainScreen(benchmark::State& state, const char* moving) {
+void MainScreen(benchmark::State& state, const char* moving, bool behind_a_window = false) {
     MainScene main;
     Screen screen(false);
+    if (behind_a_window) find_scene("Main")->first_root()->find("Panel_Settings")->show();
     Node* node = *moving ? find_scene("Main")->first_root()->find(moving) : nullptr;
     for (float way = 1; auto _ : state) {
         if (node) node->position.x += way = -way;
@@ -21,5 +22,7 @@ void MainScreen(benchmark::State& state, const char* moving) {
 BENCHMARK_CAPTURE(MainScreen, Still, "")->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(MainScreen, OneSignMoves, "Button_Mail")->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(MainScreen, EverythingMoves, "Background_menu")->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(MainScreen, OneSignMovesBehindAWindow, "Button_Mail", true)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(MainScreen, AWindowMoves, "Panel_Settings", true)->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -2,19 +2,12 @@
 
 #include "engine/colour_filter.h"
 #include "engine/picture_files.h"
+#include "engine/pixels.h"
 #include "engine/skins.h"
 #include "engine/stand_ins.h"
 #include "engine/words.h"
 
 #include <numbers>
-
-static void make_grey(SDL_Surface& surface) {
-    for (int y = 0; y < surface.h; ++y) {
-        auto* pixel = static_cast<std::uint8_t*>(surface.pixels) + y * surface.pitch;
-        for (int x = 0; x < surface.w; ++x, pixel += 4)
-            pixel[0] = pixel[1] = pixel[2] = std::uint8_t((pixel[0] * 3 + pixel[1] * 6 + pixel[2]) / 10);
-    }
-}
 
 static Colour greyed(Colour c) {
     c.r = c.g = c.b = c.r * 0.3f + c.g * 0.6f + c.b * 0.1f;
@@ -125,6 +118,7 @@ void Brush::skin(const std::string& name, const View& view, Vec2 size, const Ink
         const float right_end = ink.fill < 1 ? (ink.fill - 0.5f) * size.x : half.x;
         add(view, {-half.x, half.y, half.x, -half.y}, {0, 0, 1, 1}, ink, right_end);
     }
+    if (skin->blur > 0) canvas_.soften(corners_, skin->blur);
     paint(image);
 }
 

@@ -61,3 +61,11 @@ inline float outside(Vec2 point, Vec2 half, float radius) {
     const float x = std::abs(point.x) - half.x + radius, y = std::abs(point.y) - half.y + radius;
     return std::hypot(std::max(x, 0.f), std::max(y, 0.f)) + std::min(std::max(x, y), 0.f) - radius;
 }
+
+inline void make_grey(SDL_Surface& surface) {
+    for (int y = 0; y < surface.h; ++y) {
+        auto* pixel = static_cast<std::uint8_t*>(surface.pixels) + y * surface.pitch;
+        for (int x = 0; x < surface.w; ++x, pixel += 4)
+            pixel[0] = pixel[1] = pixel[2] = std::uint8_t((pixel[0] * 3 + pixel[1] * 6 + pixel[2]) / 10);
+    }
+}

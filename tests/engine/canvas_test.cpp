@@ -18,12 +18,15 @@ struct CanvasTest : testing::Test {
     Node* hero = add("b_Angel_1", {-180, 100}, {150, 200});
     Node* sign = add("Button", {300, 200}, {200, 60});
     Node* turned = add("White", {0, -100}, {300, 40});
+    Node* window = add("Shade", {}, {1280, 720});
+    Node* other_window = add("Shade", {}, {1280, 720});
 
     CanvasTest() {
         root->resize({1280, 720});
         root->picture = Picture("Background_Main");
         turned->rotation.z = 30;
         sign->text = "Play";
+        window->hide(), other_window->hide();
         screen.draw();
     }
     Node* add(const std::string& picture, Vec2 place, Vec2 size) {
@@ -70,6 +73,17 @@ TEST_F(CanvasTest, WhatChangesLeavesNoTrace) {
          }},
         {"another text", [&] { sign->text = "Stop"; }},
         {"behind all", [&] { root->picture = Picture("Background_Shop"); }},
+        {"a window that comes into view", [&] { window->show(), window->opacity = 0.4f; }},
+        {"a window", [&] { window->opacity = 1; }},
+        {"moved beneath it", [&] { hero->position.x += 61; }},
+        {"a window over it", [&] { other_window->show(); }},
+        {"moved beneath both", [&] { hero->position.y -= 33; }},
+        {"one window less", [&] { other_window->hide(); }},
+        {"in front of the window",
+         [&] {
+             sign->set_sibling_index(9), sign->position = {100, 50};
+         }},
+        {"no window", [&] { window->hide(); }},
     };
     for (auto& [what, change] : changes) {
         change();

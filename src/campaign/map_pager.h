@@ -8,5 +8,7 @@ protected:
     void step() override;
 
 private:
+    void leave_room_beside();
+
     float push = 0;  // below 0 it leads back
 };

@@ -83,10 +83,11 @@ void Chat_text_info::show_voice_time() {
 void Chat_text_info::lay_out() {
     const bool news = type_notification != 0, right = !news && own();
     Notification_player_chat_inside->show(news);
-    for (auto& part : {chat_aligment_horizontal, rt}) {
-        part->show(!news);
-        part->position.x = std::copysign(part->position.x, right ? 1.f : -1.f);
-    }
+    const Ref<Node> buttons = icon_translate->parent();
+    for (auto& part : {chat_aligment_horizontal, rt, buttons}) part->show(!news);
+    const int last = int(Father->children().size()) - 1;
+    rt->set_sibling_index(right ? last : 0);
+    buttons->set_sibling_index(right ? 0 : last);
     Father->resize({Father->size().x, (news ? Notification_player_chat_inside : chat_aligment_horizontal)->size().y});
     for (auto& text : {Text_writer_Name, Text_writer_message}) text->align = right ? Look::right : Look::left;
     writer_avatar_image->scale.x = right ? -1 : 1;

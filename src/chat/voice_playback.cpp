@@ -67,7 +67,9 @@ Task<> play_voice(Ref<Chat_text_info> row) {
 class VoiceSide : public Component {
     void step() override {
         const bool own = node()->get_in_parents<Chat_text_info>()->own();
-        node()->position.x = std::copysign(node()->position.x, own ? -1.f : 1.f);
+        Node& line = *node()->parent();
+        const float side = own ? 0 : 1;
+        if (std::exchange(line.layout->align.x, side) != side) line.lay_out();
     }
 };
 COMPONENTS(VoiceSide)

@@ -16,10 +16,13 @@ static const PictureTable& gem_icons() {
 void DungeonUI::late_step() {
     const auto& gems = Collection::CO->collect_gem_height;
     const float size = mainCam->camera->half_height;
-    if (mainCam->position == lastCameraPosition && size == lastOrthoSize && gems == last_gems) return;
+    if (mainCam->position == lastCameraPosition && size == lastOrthoSize && screen_size == last_screen &&
+        gems == last_gems)
+        return;
     PlaceCoordinateLabels();
     lastCameraPosition = mainCam->position;
     lastOrthoSize = size;
+    last_screen = screen_size;
     last_gems = gems;
 }
 

@@ -31,6 +31,7 @@ private:
     Labels labelsX, labelsY;
     Vec3 lastCameraPosition{999, 999, 999};
     float lastOrthoSize = 0;
+    Vec2 last_screen;
     std::array<bool, 501> last_gems{};
 };
 

@@ -7,7 +7,7 @@ COMPONENTS(MapCamera)
 
 static auto& cameras = *new std::vector<Ref<MapCamera>>;
 
-float MapCamera::scale() const { return screen_size.y / 2 / std::max(node()->camera->half_height, 1e-3f); }
+float MapCamera::scale() const { return least_screen_size.y / 2 / std::max(node()->camera->half_height, 1e-3f); }
 
 Vec2 MapCamera::on_map(Vec2 place) const { return node()->position.flat() + place * (1 / scale()); }
 Vec2 MapCamera::on_screen(Vec2 place) const { return (place - node()->position.flat()) * scale(); }

@@ -28,13 +28,13 @@ static bool can_be_seen(const Node& node, const View& view, const SDL_FRect& see
 }
 
 View Painter::fit(int width, int height) {
-    float scale = std::min(width / screen_size.x, height / screen_size.y);
+    float scale = std::min(width / least_screen_size.x, height / least_screen_size.y);
     return {{scale, 0}, {0, -scale}, {width / 2.f, height / 2.f}};
 }
 
 void Painter::draw(int width, int height) {
     View view = fit(width, height);
-    Around around{.seen = bounds(view, screen_size * 0.5f)};
+    Around around{.seen = {0, 0, float(width), float(height)}};
     pressed_ = fingers.pressed_button();
     scale_ = view.across.x;
     brush_.begin_frame(scale_);

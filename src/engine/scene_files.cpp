@@ -243,7 +243,7 @@ public:
             if (style == elements.end()) mistake(source, std::string("there is no element ") + element.name());
             node = parent ? parent->add_child() : scene_.add_root();
             const auto& [size, picture, prepare] = style->second;
-            node->resize(size == Vec2{} && !parent ? screen_size : size);
+            node->resize(size == Vec2{} && !parent ? least_screen_size : size);
             node->picture = Picture(picture);
             prepare(*node);
         }
@@ -299,7 +299,8 @@ private:
 
     Node* add_content(const Source& source, Node& list) {
         Node* content = list.add_child(source.element.attribute("content").as_string("Content"));
-        bool grid = source.element.attribute("columns") || source.element.attribute("cell");
+        const auto cell = source.element.attribute("cell");
+        bool grid = source.element.attribute("columns") || (cell && cell.value()[0] != '-');
         content->layout->kind = grid ? Layout::grid : Layout::column;
         content->layout->fit = true;
         // The place within the list is the scroll position's; only the width follows the list.
@@ -468,6 +469,7 @@ void build(Scene& scene, const Source& source) {
     for (auto root : source.element.children())
         if (root.type() == pugi::node_element) builder.build({source.file, root}, nullptr);
     builder.connect(scene.roots);
+    for (Node* root : scene.roots) fit_to_screen(*root, least_screen_size);
 }
 
 // Pieces that stand ready to be copied, and never wake.

@@ -19,12 +19,12 @@ static Sdl<T> made(T* thing) {
     return Sdl<T>(thing);
 }
 
-static Sdl<SDL_Window> open_window() {
+static Sdl<SDL_Window> open_window(PixelSize size) {
     // Touch screens send fingers of their own.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     check(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0);
-    return made(SDL_CreateWindow("Brimvaulter", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(screen_size.x),
-                                 int(screen_size.y), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
+    return made(SDL_CreateWindow("Brimvaulter", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.width,
+                                 size.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
 }
 
 static Sdl<SDL_Renderer> make_renderer(SDL_Window* window, SDL_Surface* memory) {
@@ -44,19 +44,21 @@ static PixelSize drawn_size(int width, int height) {
 }
 
 struct Screen::Inside {
-    explicit Inside(bool with_window)
-        : window(with_window ? open_window() : nullptr),
-          memory(with_window ? nullptr
-                             : SDL_CreateRGBSurfaceWithFormat(0, int(screen_size.x), int(screen_size.y), 32,
-                                                              SDL_PIXELFORMAT_RGB888)),
+    Inside(bool with_window, PixelSize size)
+        : window(with_window ? open_window(size) : nullptr),
+          memory(with_window
+                     ? nullptr
+                     : SDL_CreateRGBSurfaceWithFormat(0, size.width, size.height, 32, SDL_PIXELFORMAT_RGB888)),
           renderer(make_renderer(window.get(), memory.get())),
           canvas(renderer.get()) {
+        display.window = size;
         measure();
     }
 
     void measure() {
+        if (window) SDL_GetWindowSize(window.get(), &display.window.width, &display.window.height);
+        fit_screen_to(display.window.width, display.window.height);
         if (!window) return;
-        SDL_GetWindowSize(window.get(), &display.window.width, &display.window.height);
         SDL_DisplayMode mode;
         if (SDL_GetDesktopDisplayMode(std::max(SDL_GetWindowDisplayIndex(window.get()), 0), &mode) != 0) return;
         int width = 0;  // of the window in pixels, which may be finer than its points
@@ -181,7 +183,9 @@ void Screen::Inside::read(const SDL_Event& event) {
 static bool looks_at_page = false;
 static bool closing = false;
 
-Screen::Screen(bool window) : inside_(std::make_unique<Inside>(window)) {
+static constexpr PixelSize first_size{int(least_screen_size.x), int(least_screen_size.y)};
+
+Screen::Screen(bool window) : inside_(std::make_unique<Inside>(window, first_size)) {
     closing = false;
     write_text("A", {});  // says at once when there is no font to write with
     if (window) {
@@ -193,6 +197,11 @@ Screen::Screen(bool window) : inside_(std::make_unique<Inside>(window)) {
     }
 }
 Screen::~Screen() = default;
+
+void Screen::resize(PixelSize size) {
+    if (inside_->window) return SDL_SetWindowSize(inside_->window.get(), size.width, size.height);
+    inside_ = std::make_unique<Inside>(false, size);
+}
 
 void close_window() { closing = true; }
 

@@ -25,6 +25,7 @@ public:
 
     // Hands the window's events to the fingers and the focus; false when it is to close.
     bool read_events();
+    void resize(PixelSize size);  // as if the player did
     bool draw();                                               // false: it shows all that already, or nobody sees it
     [[nodiscard]] bool save_picture(const std::string& file);  // a PNG of what is to be seen now
 

@@ -6,7 +6,7 @@
 // What a component is told of one finger.
 struct Touch {
     int finger = 0;
-    Vec2 place;      // in the 1280 by 720 points of the screen, from its middle, y up
+    Vec2 place;      // in points of the screen, from its middle, y up
     Vec2 moved;      // since the last event; for drag_began since the press
     Ref<Node> on;    // where it was pressed
     Ref<Node> over;  // what lies under it now

@@ -2,8 +2,7 @@
 #pragma once
 
 #include "engine/node.h"
-
-constexpr Vec2 screen_size{1280, 720};
+#include "engine/screen_size.h"
 
 struct View {
     Vec2 across{1, 0}, up{0, 1}, middle;

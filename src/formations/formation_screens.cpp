@@ -28,7 +28,10 @@ static void lay_out_hero_list(const char* header, Ref<Node> board) {
     for (auto& node : {menu.Button_Heroes_Gold_Filter, menu.Button_Upgrade_Warehouse, menu.Tab_hero_switch_1,
                        menu.Tab_hero_switch_2})
         node->show(!board);
-    menu.Scroll_units->stretch->low.x = board->size().x / std::max(menu.Panel_Heroes->size().x, 1.f);
+    constexpr float margin = 15;
+    Stretch& list = *menu.Scroll_units->stretch;
+    list.low.x = board ? 0.5f : 0;
+    list.lower_left.x = margin + (board ? board->position.x + board->size().x / 2 : 0);
     menu.Panel_Heroes->lay_out();
 }
 

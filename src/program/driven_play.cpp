@@ -339,6 +339,11 @@ public:
         if (!screen.save_picture(words[0])) throw runtime_error("the file can't be written");
     }
 
+    void resize_window(const Words& words) {
+        screen.resize({int(number(words[0])), int(number(words[1]))});
+        frame();
+    }
+
 private:
     void let_panels_open() {
         while (!fingers.ready()) frame();
@@ -405,6 +410,7 @@ const std::map<std::string, StepKind, std::less<>> step_kinds = {
     {"expect", {"NAME TEXT", &Player::expect}},
     {"asleep", {"NAME", &Player::asleep}},
     {"picture", {"FILE", &Player::picture}},
+    {"window", {"NUMBER NUMBER", &Player::resize_window}},
 };
 
 void read_line(std::string_view line, const std::string& place, Script& script) {

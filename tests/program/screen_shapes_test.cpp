@@ -1,0 +1,41 @@
+#include <gtest/gtest.h>
+
+#include "engine/screen_size.h"
+#include "engine/shown_nodes.h"
+#include "main_scene.h"
+
+static std::vector<std::string> places() {
+    std::vector<std::string> all;
+    for_each_node([&](Node& node) {
+        std::string place = node.name;
+        for (const float number : {node.position.x, node.position.y, node.size().x, node.size().y})
+            place += " " + std::to_string(std::lround(number));
+        all.push_back(place);
+    });
+    return all;
+}
+
+static std::string first_difference(const std::vector<std::string>& one, const std::vector<std::string>& other) {
+    const auto [a, b] = std::ranges::mismatch(one, other);
+    if (a == one.end() && b == other.end()) return "";
+    return (a == one.end() ? "" : *a) + " | " + (b == other.end() ? "" : *b);
+}
+
+// However it came to its shape.
+TEST(ScreenShapes, WindowShowsWhatItWouldShowFromTheStart) {
+    MainScene game;
+    const auto resized = [&](int width, int height) {
+        fit_screen_to(width, height);
+        game.run(0.2f);
+        return places();
+    };
+    const auto usual = resized(1280, 720), wide = resized(1600, 720), high = resized(960, 720);
+    EXPECT_NE(first_difference(usual, wide), "");
+    EXPECT_EQ(first_difference(usual, resized(2560, 1440)), "");
+    for (const auto& [size, expected] : {std::pair(PixelSize{1600, 720}, wide), {{1024, 768}, high}}) {
+        fit_screen_to(size.width, size.height);
+        MainScene built;
+        built.run(0.2f);
+        EXPECT_EQ(first_difference(expected, places()), "");
+    }
+}

@@ -123,7 +123,10 @@ void refuse_second_start(const std::filesystem::path& folder, bool by_script) {
 void run(const Options& options) {
     Script script;
     script.server.beginning.account = "new";
-    if (!options.script.empty()) script = read_script(options.script);
+    if (!options.script.empty()) {
+        script = read_script(options.script);
+        setenv("BRIMVAULTER_PAINTINGS", "none", 0);  // it meets the same wherever it plays
+    }
     read_game_files();
     check_scene_files();
     std::filesystem::path folder = options.data;

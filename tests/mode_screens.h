@@ -2,6 +2,7 @@
 //
 //     ModeScreens game;
 //     game.answers["m_loadTrialFirst"] = "2—2—2—2—2—2—2";
+//     game.tap("Button_Adventure");
 //     game.tap("Mode_trials");
 #pragma once
 

@@ -4,7 +4,7 @@
 #include "menu/game_control.h"
 
 MEMBERS(SwitchButton, ValueSwitch)
-OPERATIONS(SwitchButton, SwitchRef, OpenQuestFromRoot)
+OPERATIONS(SwitchButton, SwitchRef, OpenQuestFromRoot, OpenStoreFromRoot)
 
 // The tabs that the windows open with at first.
 void SwitchButton::wake() {
@@ -23,6 +23,8 @@ void SwitchButton::take_place_of(Ref<SwitchButton>& shown, Ref<Node> marker) {
     Target->show();
     lay_behind(marker, node());
 }
+
+void SwitchButton::OpenStoreFromRoot() { Target->tap(); }
 
 // The time that is left for quests runs while they are on screen.
 void SwitchButton::OpenQuestFromRoot() {

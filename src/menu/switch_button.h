@@ -27,6 +27,7 @@ public:
     void SwitchGuildFolder();
     void SwitchRef();
     void SwitchStore(int value);  // of the paid shop
+    void OpenStoreFromRoot();     // at the page of the tab that is the Target
 
 protected:
     void wake() override;

@@ -47,9 +47,8 @@ void count_down(bool daily, bool first_week) {
 
 ENGINE_AT_START(
     panel_preparations()["Panel_EveryDay"] = [](Control_Panel&) { return count_down(true, false), true; };
-    panel_endings()["Panel_EveryDay"] = [] { count_down(false, false); };
     panel_preparations()["Panel_Gift7Days"] = [](Control_Panel&) { return count_down(false, true), true; };
-    panel_endings()["Panel_Gift7Days"] = [] { count_down(true, false); };
+    panel_endings()["Panel_EveryDay"] = panel_endings()["Panel_Gift7Days"] = [] { count_down(false, false); };
     composed_texts().push_back([] { EveryDay::ED->name_days(); });)
 
 void EveryDay::first_step() {

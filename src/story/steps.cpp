@@ -278,9 +278,9 @@ const Step steps[] = {
     {45, {hide("block_summon_tutorial")}},
 
     // Modes that have opened.
-    {46, {show("BackFromMap Dungeon FirstDungeon FirstDungeon2 FirstDungeon3")}},
+    {46, {show("BackFromMap Adventure Dungeon FirstDungeon FirstDungeon2 FirstDungeon3")}},
     {47, {show("BackFromMap Arena Defense DefenseSave")}},
-    {48, {show("BackFromMap Trial")}},
+    {48, {show("BackFromMap Adventure Trial")}},
 };
 
 // What is left of the last three once the player has been there.
@@ -290,9 +290,9 @@ struct Visit {
     Effects effects;
 };
 const Visit visits[] = {
-    {46, "Dungeon", {hide("Dungeon BackFromMap FirstDungeon"), show("FirstDungeon2 FirstDungeon3")}},
+    {46, "Dungeon", {hide("Adventure Dungeon BackFromMap FirstDungeon"), show("FirstDungeon2 FirstDungeon3")}},
     {47, "DefenseSave", {hide("BackFromMap Arena Defense DefenseSave")}},
-    {48, "Trial", {hide("BackFromMap Trial")}},
+    {48, "Trial", {hide("BackFromMap Adventure Trial")}},
 };
 
 }  // namespace

@@ -25,8 +25,8 @@ public:
 
     // The ways from the main screen, and back to it.
     SCENE_NODES(Tutorial_Show_Click_Campaing, Tutorial_Show_Click_Quest, Tutorial_Show_Click_Army,
-                Tutorial_Show_Click_Summon, Tutorial_Show_Click_Dungeon, Tutorial_Show_Click_Arena,
-                Tutorial_Show_Click_Trial)
+                Tutorial_Show_Click_Summon, Tutorial_Show_Click_Adventure, Tutorial_Show_Click_Dungeon,
+                Tutorial_Show_Click_Arena, Tutorial_Show_Click_Trial)
     SCENE_NODES(Tutorial_Show_Click_BackFromMap, Tutorial_Show_Click_BackFromQuest, Tutorial_Show_Click_BackHeroesPanel,
                 Tutorial_Show_Click_BackHeroesInfo)
 

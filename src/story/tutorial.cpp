@@ -70,6 +70,7 @@ void Tutorial::CheckOpenButtons() {
     }
     for (auto& part_of_shop : {Vip_bar, Button_ADS_ShowPanel, Block_unit_evol_coll_1})
         part_of_shop->show(is_open(LevelFor_Shop));
+    Button_FirstGift->show(is_open(LevelFor_Shop) && Game_Control::GC->FirstPurchase < 2);
     Button_Referals->show(is_open(LevelFor_Referral));
     Button_StoreBlacksmith->show(is_open(LevelFor_Blacksmith));
     const Chat& chat = *Chat::CH;

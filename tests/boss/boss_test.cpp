@@ -20,6 +20,7 @@ struct WorldBoss : testing::Test {
         boss.try_number = 2;
         boss.show_tries();
         game.answers = {{"m_GetLeadersBossGlobalPreview", "12—1234567—2300000—3—0"}};
+        game.tap("Button_Adventure");
     }
 };
 

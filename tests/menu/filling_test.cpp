@@ -45,8 +45,8 @@ TEST(Screens, TellWhatCouldNotBeLoaded) {
         {{"Avatar_button", "Button_Change_Avatar_2"}, "no_skin_avatars"},
         {{"Mode_arena"}, "arena_top_empty"},
         {{"Mode_arena", "Arena_history"}, "arena_history_empty"},
-        {{"Mode_boss"}, "boss_no_rating", false},
-        {{"Mode_boss", "Boss_board"}, "boss_board_empty"},
+        {{"Button_Adventure", "Mode_boss"}, "boss_no_rating", false},
+        {{"Button_Adventure", "Mode_boss", "Boss_board"}, "boss_board_empty"},
     };
     for (auto& [taps, would_be_wrong, tells] : screens) {
         ModeScreens game;
@@ -61,7 +61,7 @@ TEST(Screens, TellWhereNothingIsYet) {
     const std::pair<std::vector<const char*>, const char*> screens[] = {
         {{"Way_friends"}, "friends_none"},
         {{"Mode_arena", "Arena_history"}, "arena_history_empty"},
-        {{"Mode_boss", "Boss_board"}, "boss_board_empty"},
+        {{"Button_Adventure", "Mode_boss", "Boss_board"}, "boss_board_empty"},
         {{"Way_chat_line"}, "chat_silent"},
     };
     for (auto& [taps, why] : screens) {

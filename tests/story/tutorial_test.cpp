@@ -206,13 +206,24 @@ TEST_F(TutorialSteps, TheHandPointsAtWhatAnswers) {
     }
 }
 
+TEST_F(TutorialSteps, TheHandLeadsThroughTheAdventures) {
+    for (auto& [step, way] : {std::pair(46, "Mode_dungeon"), {48, "Mode_trials"}}) {
+        show(step);
+        EXPECT_TRUE(points_at("Button_Adventure")) << step;
+        game.tap("Button_Adventure");
+        EXPECT_TRUE(points_at(way));
+        game.tap("Leave_adventures");
+        for (auto& pointer : pointers()) pointer->hide();
+    }
+}
+
 TEST_F(TutorialSteps, PointersGoWhenTheirModeWasVisited) {
     const struct {
         int step;
         std::set<int> visit;
         const char* left;
     } cases[] = {
-        {46, {48}, "BackFromMap Dungeon FirstDungeon FirstDungeon2 FirstDungeon3"},
+        {46, {48}, "Adventure BackFromMap Dungeon FirstDungeon FirstDungeon2 FirstDungeon3"},
         {46, {46, 47, 48}, "FirstDungeon2 FirstDungeon3"},
         {47, {46, 47, 48}, ""},
         {48, {48}, ""},
@@ -229,7 +240,8 @@ TEST_F(TutorialSteps, ANewLevelShowsTheStepAgain) {
     const struct {
         int levels, step, becomes;
         const char* pointers;
-    } cases[] = {{1, 5, 5, "BackFromMap Quest Quest_0 Quest_1"}, {12, 45, 45, ""}, {20, 45, 48, "BackFromMap Trial"}};
+    } cases[] = {
+        {1, 5, 5, "BackFromMap Quest Quest_0 Quest_1"}, {12, 45, 45, ""}, {20, 45, 48, "Adventure BackFromMap Trial"}};
     for (auto& c : cases) {
         for (auto& pointer : pointers()) pointer->hide();
         Campaing_Level::CL->total_lastLevel = c.levels + 1;

@@ -29,6 +29,7 @@ struct Unlocks : testing::Test, ModeScreens {
 };
 
 TEST_F(Unlocks, EachFeatureOpensWithItsLevel) {
+    node("Panel_SelectAdventure").show();
     const std::pair<const char*, int> ways[] = {
         {"Way_quests", 1},      {"Way_heroes", 1},    {"Way_bag", 1},         {"Way_every_day", 6}, {"Way_friends", 6},
         {"Button_Mail", 6},     {"Way_chat_line", 6}, {"Way_summon", 6},      {"Way_store", 8},     {"Way_shop", 8},
@@ -59,6 +60,7 @@ TEST_F(Unlocks, WhoeverHasWonTheWholeMapKeepsAllOfItOpen) {
 }
 
 TEST_F(Unlocks, TheLabyrinthWaitsForTheDungeonsDepth) {
+    node("Panel_SelectAdventure").show();
     win(268);
     menu.All_quest_Achievement.resize(achievement::dungeon_depth + 1);
     Quest& depth =
@@ -113,6 +115,16 @@ TEST_F(Unlocks, ALockSpringsOpenOnceThePlayerSeesIt) {
     win(9);
     run(0.2f);
     EXPECT_EQ(Sound::plays, plays + 1);
+}
+
+TEST_F(Unlocks, TheAdventuresCallWhileOneThatIsOpenDoes) {
+    const Node& call = *node("Button_Adventure").find("Red_point");
+    for (auto& [levels, calls] : {std::pair(184, false), {185, true}, {185, false}}) {
+        menu.Red_Point_BossGlobal->show(levels < 185 || calls);
+        win(levels);
+        run(0.1f);
+        EXPECT_EQ(call.shown(), calls) << levels;
+    }
 }
 
 TEST_F(Unlocks, RedPointsWaitBehindTheirLock) {

@@ -20,6 +20,7 @@ struct Trials : testing::Test {
         Campaing_Level::CL->total_lastLevel = 47;
         game.answers = {{"m_loadTrialFirst", "2—2—0—1—2—2—2—1—0—1—0—0—0—0—0—1—0—0—0—0—0—0—0—1—0—0—0—0"},
                         {"m_loadTrialInfo", "0—0—0—0—0—1—40—5"}};
+        game.tap("Button_Adventure");
         game.tap("Mode_trials");
     }
     const TrialComponent& trial(int number) { return *trials.TrialComp[number - 1]; }

@@ -113,6 +113,7 @@ void run_by_the_clock(Screen& screen) {
 // It would undo what the first one does: each keeps its world in memory and writes it whole.
 void refuse_second_start(const std::filesystem::path& folder, bool by_script) {
     if (by_script) throw std::runtime_error(folder.string() + ": the game is running with this folder already");
+    platform.settings = Settings::copy_of(folder / "settings.json");  // it speaks the same language
     Screen screen(true);
     draw_frame = [&] { screen.draw(); };
     const ScenesClose at_the_end;

@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/files.h"
+#include "engine/text.h"
 
 namespace {
 
@@ -18,10 +19,33 @@ std::optional<Settings::Value> value_of(const json& stored) {
     return std::nullopt;
 }
 
-std::optional<Values> read_values(const std::filesystem::path& file) {
-    auto text = read_file(file);
+json parse(const std::string& text) {
     constexpr bool throws = false, may_hold_comments = true;
-    json stored = text ? json::parse(*text, nullptr, throws, may_hold_comments) : json();
+    return json::parse(text, nullptr, throws, may_hold_comments);
+}
+
+// A number too large, or a letter in another encoding, makes the whole text no JSON: its other lines still hold good.
+json parse_lines(std::string_view text, const std::filesystem::path& file) {
+    text = trim(text);
+    if (text.size() < 2 || text.front() != '{' || text.back() != '}') return {};
+    json stored = json::object();
+    const auto lines = split(text.substr(1, text.size() - 2), "\n");
+    for (std::size_t i = 0; i < lines.size(); ++i) {
+        const std::string begun = "{" + std::string(lines[i]);
+        json entry = parse(begun + "\n}");
+        if (entry.is_discarded()) entry = parse(begun + "\n\"\": null}");  // it ends with a comma
+        if (entry.is_discarded())
+            std::cerr << file << ": line " << i + 1 << " can't be read; the game goes on without it.\n";
+        else
+            stored.update(entry);
+    }
+    return stored.empty() ? json() : stored;
+}
+
+std::optional<Values> read_values(const std::filesystem::path& file) {
+    const auto text = read_file(file);
+    json stored = text ? parse(*text) : json();
+    if (stored.is_discarded()) stored = parse_lines(*text, file);
     if (!stored.is_object()) return std::nullopt;
     Values values;
     for (auto& [key, each] : stored.items()) {
@@ -53,6 +77,12 @@ Settings::Settings(std::filesystem::path stored_in) : file(std::move(stored_in))
     } else {
         std::cerr << "The old file is now " << aside << ".\n";
     }
+}
+
+Settings Settings::copy_of(const std::filesystem::path& file) {
+    Settings copy;
+    if (auto stored = read_values(file)) copy.values = std::move(*stored);
+    return copy;
 }
 
 void Settings::set(const std::string& key, Value value) {

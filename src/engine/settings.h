@@ -12,6 +12,7 @@ public:
 
     Settings() = default;  // remembers nothing after the run
     explicit Settings(std::filesystem::path file);
+    static Settings copy_of(const std::filesystem::path& file);  // reads another game's, and leaves its file alone
 
     // The fallback's type says what is wanted: get("serv", 0), get("sound", true), get("token", "").
     template <class Wanted>

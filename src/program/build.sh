@@ -44,6 +44,7 @@ install_missing() {
 build() {
     local folder=$root/build/$1 quiet=()
     shift
+    [[ $root != *[][]* ]] || fail "CMake finds no files in a folder with square brackets in its name. Rename it: $root"
     install_missing
     [ -t 2 ] || quiet=(--quiet)
     # A project that was moved or copied would go on with the old folder's sources.

@@ -222,9 +222,9 @@ std::string reward_step(Account& account, const Fields& fields) {
     constexpr int first_dungeon_pass = 2;
     Pass& pass = *passes_of(account)[number];
     const ProgressReward& reward = shop_rules().passes[number];
-    const int step = fields.number("Value") - 1;
+    const int64_t step = int64_t(fields.number("Value")) - 1;
     const int progress = number < first_dungeon_pass ? level_reached(account.campaign) : deepest_row(account.dungeon);
-    if (!pass.owned || step < 0 || step >= std::ssize(reward.crystals) || progress < reward.needed(step))
+    if (!pass.owned || step < 0 || step >= std::ssize(reward.crystals) || progress < reward.needed(int(step)))
         throw not_possible;
     pass.taken.resize(reward.crystals.size());
     if (std::exchange(pass.taken[step], 1)) throw not_possible;
@@ -233,7 +233,7 @@ std::string reward_step(Account& account, const Fields& fields) {
 }
 
 std::string exchange_crystals(Account& account, const Fields& fields) {
-    const size_t kind = fields.number("typeGold") - 1;
+    const size_t kind = size_t(fields.number("typeGold")) - 1;
     const std::vector<int>& prices = vip_rules().gold_prices;
     if (kind >= prices.size()) throw not_possible;
     spend_crystals(account, prices[kind]);

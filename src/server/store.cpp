@@ -47,7 +47,8 @@ private:
     std::mt19937 generator;
 };
 
-int sold_place(int tab, int slot) { return 100 * tab + slot; }
+constexpr int most_slots = 100;
+int sold_place(int tab, int slot) { return most_slots * tab + slot; }
 bool is_sold_out(const Account& account, int tab, int slot) {
     return std::ranges::count(account.town.market.sold, sold_place(tab, slot));
 }
@@ -167,7 +168,7 @@ std::string refresh_store_tab(Account& account, const Fields& fields) {
     int& refreshes = account.shop.refreshes[tab - 1];
     spend_crystals(account, int64_t(100) * refreshes + 100);
     ++refreshes;
-    std::erase_if(account.town.market.sold, [&](int place) { return place / 100 == tab; });
+    std::erase_if(account.town.market.sold, [&](int place) { return place / most_slots == tab; });
     return join(seconds_a_day - fields.now % seconds_a_day) + "—" + store_tab(account, tab);
 }
 
@@ -202,9 +203,9 @@ std::string buy_special(Account& account, const SpecialArtefact& offer) {
 
 std::string buy_in_store(Account& account, const Fields& fields) {
     const int tab = chosen_store_tab(fields), slot = fields.number("SlotNumber");
-    if (is_sold_out(account, tab, slot)) throw not_possible;
+    if (slot < 1 || slot >= most_slots || is_sold_out(account, tab, slot)) throw not_possible;
     const auto chosen = [&](auto all) {
-        if (slot < 1 || slot > std::ssize(all)) throw not_possible;
+        if (slot > std::ssize(all)) throw not_possible;
         return all[slot - 1];
     };
     const std::string answer = tab == artefact_tab  ? buy_artefact(account, chosen(artefacts_for_sale(account)))

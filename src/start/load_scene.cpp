@@ -28,7 +28,24 @@ void Load_Scene::first_step() {
         start(CheckClientVersion());
         return;
     }
-    ServerUrls::SwitchServer(is_chosen ? ServerUrls::ActiveServer : platform.settings.get("serv", 0));
+    const int server = is_chosen ? ServerUrls::ActiveServer : platform.settings.get("serv", -1);
+    if (server < 0) return void(start(return_to_last_server()));
+    ServerUrls::SwitchServer(server);
+    LoadMainMenu();
+}
+
+// Damaged settings know the key alone: on a server that was only guessed, a new game would begin.
+Task<> Load_Scene::return_to_last_server() {
+    ServerUrls::SwitchServer(0);
+    const Reply reply = co_await ask(ServerUrls::ViewerStatGetUrl, viewer_form("m_playerOtherServer_New"));
+    if (!reply.arrived) co_return begin_again_later();
+    int latest = 0;
+    for (auto& game : records(split(after_first(reply.text, mark::close_up).value_or(""), mark::dash), 6)) {
+        const int last_login = read_int(game[3]).value_or(0);
+        if (last_login <= latest) continue;
+        latest = last_login;
+        ServerUrls::SwitchServer(read_int(game[0]).value_or(0));
+    }
     LoadMainMenu();
 }
 

@@ -34,6 +34,7 @@ protected:
 
 private:
     Task<> CheckClientVersion();
+    Task<> return_to_last_server();
     void begin_again();
     void tell_unreadable_files();
 };

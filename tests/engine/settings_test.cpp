@@ -96,6 +96,24 @@ TEST_F(StoredSettings, AValueThatCannotBeReadIsMissedAlone) {
     EXPECT_TRUE(unreadable_files.empty());
 }
 
+TEST_F(StoredSettings, ALineThatMakesTheWholeNoJsonIsMissedAlone) {
+    ASSERT_FALSE(replace_file(file,
+                              "{\n"
+                              "  \"token\": \"secret\",\n"
+                              "  \"volume\": 1e999,\n"
+                              "  \"name\": \"Bj\xF6rn\",\n"
+                              "  \"serv\": 7  // comments are no mistake\n"
+                              "}\n"));
+    testing::internal::CaptureStderr();
+    const Settings settings(file);
+    EXPECT_THAT(testing::internal::GetCapturedStderr(),
+                testing::AllOf(testing::HasSubstr("line 3"), testing::HasSubstr("line 4")));
+    EXPECT_EQ(settings.get("token", ""), "secret");
+    EXPECT_EQ(settings.get("serv", 0), 7);
+    EXPECT_FALSE(settings.has("volume") || settings.has("name"));
+    EXPECT_TRUE(unreadable_files.empty());
+}
+
 TEST_F(StoredSettings, AFailedWriteIsToldAndTheGameGoesOn) {
     Settings settings(folder / "missing" / "settings.json");
     testing::internal::CaptureStderr();

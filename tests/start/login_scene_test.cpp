@@ -28,7 +28,8 @@ struct LoginSceneTest : testing::Test {
     ScriptedNetwork& network = new_device();
     TemporaryFolder folder;
     std::filesystem::path bundle_file = folder / "bundle_0437";
-    std::map<std::string, std::string> answers = {{"m_lastVersionServer", "3—1—4—37"}, {"session.php", "S1—1—4—37"}};
+    std::map<std::string, std::string> answers = {
+        {"m_lastVersionServer", "3—1—4—37"}, {"m_playerOtherServer_New", "3⁐"}, {"session.php", "S1—1—4—37"}};
     std::string bundle;  // what the content host hands out; empty: it is away
 
     LoginSceneTest() {
@@ -254,6 +255,18 @@ TEST_F(LoginSceneTest, WhileTheServerIsAwayTheSceneBeginsAnew) {
     answers = there;
     run(5);
     EXPECT_TRUE(in_main_scene());
+}
+
+TEST_F(LoginSceneTest, WhoseServerIsNoLongerKnownGoesOnWhereHePlayedLast) {
+    have_bundle();
+    platform.settings.set("key", "abc");
+    platform.settings.set("serv", "seven");
+    answers["m_playerOtherServer_New"] = "9⁐2—12—Elf_1—1700000000—1—0—7—40—Elf_1—1800000000—1—0—9—1—Elf_1—0—1—0";
+    begin();
+    run(2);
+    EXPECT_TRUE(in_main_scene());
+    EXPECT_EQ(platform.settings.get("serv", 0), 7);
+    EXPECT_FALSE(asked("/s0/session.php"));
 }
 
 TEST_F(LoginSceneTest, AServerThatDoesntAnswerKeepsNobodyFromHisOwn) {

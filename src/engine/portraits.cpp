@@ -61,7 +61,8 @@ static std::optional<Painting> find_painting(const std::string& name, const std:
         bool used = false;
     };
     static auto& last = *new std::list<Kept>;
-    const std::string key = cut ? name + " " + cut->outline + (cut->solid ? " solid" : "") : name;
+    std::string key = name;
+    if (cut) key += " " + cut->outline + (cut->hollow ? " hollow" : "") + (cut->glows ? " glows" : "");
     const auto found = std::ranges::find(last, key, &Kept::key);
     if (found != last.end()) {
         last.splice(last.begin(), last, found);
@@ -98,7 +99,8 @@ Portrait read_portrait(const std::string& look, bool wait) {
         if (what == "crest") found.crested = true;
         if (what == "cut") cut.outline = value;
         if (what == "front") cut.front = true;
-        if (what == "solid") cut.solid = true;
+        if (what == "hollow") cut.hollow = true;
+        if (what == "glows") cut.glows = true;
     }
     const bool being = found.reach > 0;
     const auto painting = find_painting("painted_" + words[0], being ? std::nullopt : std::optional(cut), wait);

@@ -155,8 +155,9 @@ struct Sheet {
                               scale * (0.92f - 0.05f * i), mirrored != (i % 2 == 0), 0.85f - 0.1f * i);
         portrait.lay_over(surface, there, point, scale, mirrored);
     }
-    // As large as it fits, over its shadow.
+    // As large as it fits, over its shadow; of a being, the face.
     void thing(const Portrait& thing, Vec2 room) {
+        if (thing.reach > 0) return portrait(thing, size, true, false);
         const Vec2 whole{float(thing.painting->w), float(thing.painting->h)}, middle = size * (detail / 2);
         const float scale = std::min(room.x / whole.x, room.y / whole.y) * detail;
         const float deep = std::clamp(room.y * 0.03f, 0.7f, 3.f) * detail;
@@ -315,8 +316,19 @@ void paint_card(Sheet& sheet, Colour colour, bool round) {
         const float away = outside(at - half, half, corner), height = at.y / sheet.size.y;
         const float light = std::exp(-std::hypot(at.x - half.x, at.y - half.y) / (half.y * 0.7f));
         Colour c = mix(mix(top, bottom, height), colour, 0.3f * light);
-        c = mix(c, mix(colour, candle_light, 0.2f), sheet.covered(-away - 1.5f) * (0.75f - 0.4f * height));
         c.a = sheet.covered(away);
+        return c;
+    });
+}
+
+// Over what stands on the card, so that its colour is seen around all.
+void paint_rim(Sheet& sheet, Colour colour, bool round) {
+    const Vec2 half = sheet.size * 0.5f;
+    const float corner = round ? std::min(half.x, half.y) : ::corner;
+    sheet.fill([&](Vec2 at) {
+        const float away = outside(at - half, half, corner);
+        Colour c = mix(colour, candle_light, 0.2f);
+        c.a = sheet.covered(away) * sheet.covered(-away - 1.5f) * (0.75f - 0.4f * at.y / sheet.size.y);
         return c;
     });
 }
@@ -404,18 +416,21 @@ Painted paint_stand_in(const std::string& name, Vec2 size, float detail, bool mi
     } else if (look.back == StandIn::rays) {
         paint_rays(sheet, look.colour);
     } else if (!look.sign.empty()) {
+        const bool carded = !look.view && look.back != StandIn::none, round = look.back == StandIn::disc;
         if (look.view)
             round_corners(sheet);
-        else if (look.back != StandIn::none)
-            paint_card(sheet, look.colour, look.back == StandIn::disc);
-        if (!look.view) portrait = painted_thing(name, wait);
+        else
+            portrait = painted_thing(name, wait);
+        if (carded) paint_card(sheet, look.colour, round);
         if (portrait.painting || portrait.coming) {
-            if (look.back == StandIn::none) paint_glow(sheet, {1, 0.96f, 0.86f, 0.35f});
-            if (portrait.painting) sheet.thing(portrait, size * (look.back == StandIn::none ? 1 : 0.94f));
-            return {std::move(painted), !portrait.coming};
+            if (!carded) paint_glow(sheet, {1, 0.96f, 0.86f, 0.35f});
+            if (portrait.painting) sheet.thing(portrait, size * (carded ? 0.9f : 1));
+            if (portrait.reach > 0) round_corners(sheet);
+        } else {
+            const float share = look.view ? 0.56f : carded ? 0.66f : 0.92f;
+            sheet.sign(look.sign, size * 0.5f, size * share, mix(look.colour, white, 0.5f), look.colour);
         }
-        const float share = look.view ? 0.56f : look.back == StandIn::none ? 0.92f : 0.66f;
-        sheet.sign(look.sign, size * 0.5f, size * share, mix(look.colour, white, 0.5f), look.colour);
+        if (carded) paint_rim(sheet, look.colour, round);
     }
     return {std::move(painted), !portrait.coming};
 }

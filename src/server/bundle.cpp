@@ -77,21 +77,28 @@ void add_paintings(Entries& entries) {
         for (std::string_view picture : split(pictures, " "))
             entries.emplace_back("look_" + std::string(picture), lines);
     };
+    // With the place of its face, or of a piece.
+    const auto complete = [&](const std::string& pictures, std::string look) {
+        const std::string painting = first_word(look);
+        if (faces.contains(painting))
+            return "portraits/" + look.insert(painting.size(), " at=" + faces.at(painting).get<std::string>());
+        if (painting.find('/') != painting.npos) return look;
+        if (!pieces.contains(painting)) throw json_mistake(file, pictures, "shows a piece that isn't there");
+        return look.replace(0, painting.size(), pieces.at(painting).get<std::string>());
+    };
     for (auto& [being, look] : table.at("beings").items()) {
-        const std::string line = look.get<std::string>(), painting = first_word(line);
         if (!known.contains(being)) throw json_mistake(file, being, "is no picture's name");
-        if (!faces.contains(painting)) throw json_mistake(file, being, "has a painting without a face");
-        add(being,
-            {"portraits/" + painting + " at=" + faces.at(painting).get<std::string>() + line.substr(painting.size())});
+        if (!faces.contains(first_word(look))) throw json_mistake(file, being, "has a painting without a face");
+        add(being, {complete(being, look)});
     }
     for (auto& [pictures, row] : table.at("things").items()) {
-        auto looks = row.is_array() ? row.get<std::vector<std::string>>() : std::vector{row.get<std::string>()};
-        for (std::string& look : looks) {
-            const std::string piece = first_word(look);
-            if (piece.find('/') != piece.npos) continue;
-            if (!pieces.contains(piece)) throw json_mistake(file, pictures, "shows a piece that isn't there");
-            look.replace(0, piece.size(), pieces.at(piece).get<std::string>());
+        if (row.is_string()) {
+            add(pictures, {complete(pictures, row)});
+            continue;
         }
+        std::vector<std::string> looks;
+        for (const std::string light : table.at("lights"))
+            for (const std::string look : row) looks.push_back(complete(pictures, look) + " tint=" + light);
         add(pictures, looks);
     }
 }

@@ -2,8 +2,12 @@
 
 #include <gtest/gtest.h>
 
+#include <map>
+#include <nlohmann/json.hpp>
+
 #include "battle/battle_effect.h"
 #include "engine/files.h"
+#include "engine/json.h"
 #include "engine/numbers.h"
 #include "engine/text.h"
 #include "engine/words.h"
@@ -38,12 +42,29 @@ static void check_words(std::string_view written) {
 static void check_looks(std::string_view written) {
     static const std::string signs = read_file(game_folder() / "data/signs.json").value();
     // These are only reckoned with.
-    static const std::set<int> unseen = {1,  2,  3,  4,  5,  6,  7,   8,   9,   22,  27,  47,  51,  52,
-                                         54, 55, 64, 65, 66, 81, 82,  193, 194, 202, 206, 207, 115, 116,
-                                         117, 208, 231, 2200};
+    static const std::set<int> unseen = {1,  2,  3,  4,  5,  6,   7,   8,   9,   22,  27,  47,  51,  52,  54,  55,
+                                         64, 65, 66, 81, 82, 193, 194, 202, 206, 207, 115, 116, 117, 208, 231, 2200};
     const int passive = read_int(split(written, "_")[0]).value();
     EXPECT_NE(signs.find(formatted("\"passive_{0}\"", passive)), signs.npos) << passive;
     EXPECT_TRUE(battle_effect(passive) || unseen.contains(passive)) << passive;
+}
+
+// So no hero or creature ever has two that look alike, whichever it gets.
+TEST(Skills, EachHasAPaintingOfItsOwn) {
+    const nlohmann::json table = read_json(game_folder() / "data/server/paintings.json");
+    const nlohmann::json skills = read_json(game_folder() / "data/skills/passives.json");
+    std::map<std::string, std::string> painting_of, shows;
+    for (auto& [pictures, look] : table.at("things").items())
+        for (std::string_view picture : split(pictures, " "))
+            if (look.is_string()) {
+                const std::string words = look;
+                painting_of[std::string(picture)] = words.substr(0, words.find(' '));
+            }
+    for (auto& [skill, values] : skills.items()) {
+        const std::string& painting = painting_of["passive_" + skill];
+        EXPECT_NE(painting, "") << skill;
+        EXPECT_EQ(shows.emplace(painting, skill).first->second, skill) << painting;
+    }
 }
 
 // The battle and the panels rely on these shapes.

@@ -6,10 +6,9 @@
 #include <list>
 #include <numbers>
 
-#include "engine/picture_files.h"
+#include "engine/composed_paintings.h"
 #include "engine/pixels.h"
 #include "engine/text.h"
-#include "engine/things.h"
 #include "engine/type.h"
 
 // How little a colour looks like skin: 0 to 1.
@@ -43,8 +42,8 @@ using Painting = std::shared_ptr<SDL_Surface>;
 
 static std::future<Painting> unpack(const std::string& name, const std::optional<Cut>& cut) {
     IMG_Init(IMG_INIT_PNG);  // several threads must not be the first
-    return std::async(std::launch::async, [bytes = picture_bytes(name), cut] {
-        Surface painting = decode_picture(bytes);
+    return std::async(std::launch::async, [unpack = read_painting(name), cut] {
+        Surface painting = unpack();
         if (cut) painting = cut_thing(std::move(painting), *cut);
         SDL_TLSCleanup();
         return Painting(std::move(painting));
@@ -77,24 +76,22 @@ static std::optional<Painting> find_painting(const std::string& name, const std:
     return kept.painting.get();
 }
 
-Portrait read_portrait(const std::string& look, bool wait) {
-    const auto words = types::words(look);
-    if (words.empty()) return {};
+Portrait read_look(const std::string& look) {
     Portrait found;
     Cut cut;
     const auto number = [](std::string_view text) { return float(std::atof(std::string(text).c_str())); };
-    for (std::size_t i = 1; i < words.size(); ++i) {
-        const auto parts = split(words[i], "=");
+    for (const std::string& word : types::words(look)) {
+        const auto parts = split(word, "=");
         const std::string_view what = parts[0], value = parts.back();
         if (what == "at")
             if (const auto place = split(value, ","); place.size() == 3)
                 found.face = {number(place[0]), number(place[1])}, found.reach = number(place[2]) / 2;
+        if (what == "turn") found.turn = number(value);
         if (what == "hue" || what == "cloth") found.dye.hue = number(value), found.dye.skin = what == "hue";
         if (what == "strength") found.dye.strength = number(value) / 100;
         if (what == "light") found.dye.light = number(value) / 100;
         if (what == "tint") types::read("#" + std::string(value), found.dye.tint);
         if (what == "nimbus") types::read("#" + std::string(value), found.nimbus);
-        if (what == "heads") found.heads = int(number(value));
         if (what == "mirrored") found.mirrored = true;
         if (what == "crest") found.crested = true;
         if (what == "cut") cut.outline = value;
@@ -102,8 +99,15 @@ Portrait read_portrait(const std::string& look, bool wait) {
         if (what == "hollow") cut.hollow = true;
         if (what == "glows") cut.glows = true;
     }
-    const bool being = found.reach > 0;
-    const auto painting = find_painting("painted_" + words[0], being ? std::nullopt : std::optional(cut), wait);
+    if (found.reach == 0 || !cut.outline.empty()) found.cut = cut;
+    return found;
+}
+
+Portrait read_portrait(const std::string& look, bool wait) {
+    const std::string name = look.substr(0, look.find(' '));
+    if (name.empty()) return {};
+    Portrait found = read_look(look);
+    const auto painting = find_painting("painted_" + name, found.cut, wait);
     found.coming = !painting;
     if (painting) found.painting = *painting;
     if (!found.painting) return found;
@@ -125,12 +129,16 @@ SDL_Rect Portrait::ink() const {
     return {left, top, std::max(right - left, 1), std::max(bottom - top, 1)};
 }
 
-void Portrait::lay_over(SDL_Surface& below, Vec2 there, Vec2 point, float scale, bool turned, float shade) const {
+void Portrait::lay_over(SDL_Surface& below, Vec2 there, Vec2 point, float scale, bool other_way) const {
     const int taps = std::clamp(int(std::ceil(1 / scale)), 1, 8) + 1;  // along each side of a pixel
     const float step = 1 / scale / taps, first = -step * (taps - 1) / 2;
-    const float way = turned != mirrored ? -1 : 1;
-    paint_over(below, {0, 0, below.w, below.h}, [&](float x, float y) {
-        const Vec2 at{point.x + way * (x - there.x) / scale + first, point.y + (y - there.y) / scale + first};
+    const float way = other_way != mirrored ? -1 : 1, angle = turn * std::numbers::pi_v<float> / 180;
+    const float along = std::cos(angle) / scale, aside = std::sin(angle) / scale;
+    const int most = int(std::hypot(painting->w, painting->h) * scale) + 1;  // as far as it can reach
+    paint_over(below, {int(there.x) - most, int(there.y) - most, 2 * most, 2 * most}, [&](float x, float y) {
+        const Vec2 from{way * (x - there.x), y - there.y};
+        const Vec2 at{point.x + from.x * along + from.y * aside + first,
+                      point.y + from.y * along - from.x * aside + first};
         float r = 0, g = 0, b = 0, a = 0;
         for (int i = 0; i < taps; ++i) {
             const int py = int(std::floor(at.y + i * step));
@@ -145,7 +153,6 @@ void Portrait::lay_over(SDL_Surface& below, Vec2 there, Vec2 point, float scale,
         }
         if (a <= 0) return nothing;
         const float share = 1 / a / 255;
-        const Colour c = dye({r * share, g * share, b * share, a / (255.f * taps * taps)});
-        return Colour{c.r * shade, c.g * shade, c.b * shade, c.a};
+        return dye({r * share, g * share, b * share, a / (255.f * taps * taps)});
     });
 }

@@ -4,7 +4,7 @@
 
 #include <string>
 
-#include "engine/surface.h"
+#include "engine/things.h"
 
 // How a picture's colours differ from those of the painting.
 struct Dye {
@@ -20,16 +20,18 @@ struct Portrait {
     bool coming = false;                    // still being unpacked
     Vec2 face;                              // its middle, and how much around it a small card shows; in pixels
     float reach = 0;
+    float turn = 0;  // clockwise, in degrees
     bool mirrored = false;
     Dye dye;
     Colour nimbus{0, 0, 0, 0};  // light around the head
-    int heads = 1;
-    bool crested = false;  // keeps the small sign above, which tells it from its like
+    bool crested = false;       // keeps the small sign above, which tells it from its like
+    std::optional<Cut> cut;
 
     SDL_Rect ink() const;  // without the empty border
 
     // Over all of the surface, so that this point of the painting comes there; both in pixels.
-    void lay_over(SDL_Surface& below, Vec2 there, Vec2 point, float scale, bool turned, float light = 1) const;
+    void lay_over(SDL_Surface& below, Vec2 there, Vec2 point, float scale, bool other_way) const;
 };
 
+Portrait read_look(const std::string& look);  // all but the painting itself, with the face in percent of the width
 Portrait read_portrait(const std::string& look, bool wait);

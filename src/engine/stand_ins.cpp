@@ -139,7 +139,6 @@ struct Sheet {
             // What reaches the painting's side goes on behind that of the place.
             const bool cut = ink.x <= 2 || ink.x + ink.w >= portrait.painting->w - 2;
             if (cut && stands) scale = std::max(scale, pixels.x * 1.02f / ink.w);
-            if (portrait.heads > 1) scale = pixels.x * 0.95f / ink.w;
             const float spare = std::max(ink.w - pixels.x / scale, 0.f) / 2, centre = ink.x + ink.w / 2.f;
             point = {std::clamp(point.x, centre - spare, centre + spare), ink.y + ink.h * (stands ? 1.f : 0.5f)};
             there.y = pixels.y * (stands ? 1.f : 0.53f);
@@ -149,10 +148,6 @@ struct Sheet {
             const Vec2 head = (portrait.face - point) * scale;
             shine_around((there + Vec2{head.x * side, head.y}) * (1 / detail), 0.68f * reach / detail, portrait.nimbus);
         }
-        constexpr Vec2 others[] = {{-0.9f, 0.05f}, {0.62f, 0.12f}, {-0.42f, -0.42f}, {0.4f, -0.38f}};
-        for (int i = std::min(portrait.heads, 5) - 2; i >= 0; --i)
-            portrait.lay_over(surface, there + Vec2{others[i].x * side, others[i].y} * reach, point,
-                              scale * (0.92f - 0.05f * i), mirrored != (i % 2 == 0), 0.85f - 0.1f * i);
         portrait.lay_over(surface, there, point, scale, mirrored);
     }
     // As large as it fits, over its shadow; of a being, the face.

@@ -34,6 +34,7 @@ Unit& show_enemy(const Slot& card, const EnemyRecord& enemy) {
     } else {
         dress_creature(card_of(card), unit.Type, unit.Star);
     }
+    card.Image_sprite->scale.x = -1;  // he looks to the left, as he will in the battle
     card.Class_icon->picture = Game_Control::GC->Class_Units_Image_small[unit.Class_int - 1];
     card.Text_Level->text = std::to_string(unit.Level);
 

@@ -44,6 +44,7 @@ void show_hero(const Unit& enemy, const Preview& preview) {
 
 void show_rank(const Unit& enemy, const Preview& preview) {
     const Game_Control& menu = *Game_Control::GC;
+    preview.picture->scale.x = -1;  // he looks to the left, as he will in the battle
     preview.class_icon->picture = menu.Class_Units_Image[enemy.Class_int - 1];
     if (enemy.Star < 1 || enemy.Star > 10) return;
     preview.ring_back->colour = menu.grade_back_colour(enemy.Star);

@@ -55,37 +55,49 @@ using Entries = std::vector<std::pair<std::string, std::string>>;
 // machine there is nothing to add, but a mistake in the table is told all the same.
 void add_paintings(Entries& entries) {
     const auto file = game_folder() / "data/server/paintings.json";
-    const nlohmann::json table = read_json(file), &faces = table.at("faces"), &pieces = table.at("pieces");
+    const nlohmann::json table = read_json(file), &faces = table.at("faces"), &pieces = table.at("pieces"),
+                         &mixtures = table.at("composed");
     const char* const elsewhere = std::getenv("BRIMVAULTER_PAINTINGS");
     const std::filesystem::path folder = elsewhere ? elsewhere : table.at("folder").get<std::string>();
-    std::set<std::string> known, brought;
+    std::set<std::string> known, brought, composed;
     for (const auto& entry : entries) known.insert(entry.first);
 
     const auto first_word = [](const std::string& line) { return line.substr(0, line.find(' ')); };
-    const auto add = [&](std::string_view pictures, const std::vector<std::string>& looks) {
+    const auto add = [&](std::string_view pictures, const std::vector<std::string>& looks, std::string kind = "look_") {
         std::string lines;
         for (const std::string& look : looks) {
             std::string name = first_word(look);
             const std::string rest = look.substr(name.size());
-            const auto png = folder / (name + ".png");
-            if (!std::filesystem::exists(png)) continue;
-            std::ranges::replace(name, '/', '_');
-            if (brought.insert(name).second) entries.emplace_back("painted_" + name, read_file(png).value_or(""));
+            if (!composed.contains(name)) {
+                const auto png = folder / (name + ".png");
+                if (!std::filesystem::exists(png)) continue;
+                std::ranges::replace(name, '/', '_');
+                if (brought.insert(name).second) entries.emplace_back("painted_" + name, read_file(png).value_or(""));
+            }
             lines += (lines.empty() ? "" : "\n") + name + rest;
         }
-        if (lines.empty()) return;
-        for (std::string_view picture : split(pictures, " "))
-            entries.emplace_back("look_" + std::string(picture), lines);
+        if (lines.empty()) return false;
+        for (std::string_view picture : split(pictures, " ")) entries.emplace_back(kind + std::string(picture), lines);
+        return true;
     };
-    // With the place of its face, or of a piece.
-    const auto complete = [&](const std::string& pictures, std::string look) {
-        const std::string painting = first_word(look);
-        if (faces.contains(painting))
-            return "portraits/" + look.insert(painting.size(), " at=" + faces.at(painting).get<std::string>());
-        if (painting.find('/') != painting.npos) return look;
-        if (!pieces.contains(painting)) throw json_mistake(file, pictures, "shows a piece that isn't there");
-        return look.replace(0, painting.size(), pieces.at(painting).get<std::string>());
+    // A name stands for a painting with a face, or for a piece, which can be another piece in other colours.
+    const auto complete = [&](const std::string& place, std::string look) {
+        std::string name = first_word(look);
+        if (faces.contains(name)) {
+            look.insert(name.size(), " at=" + faces.at(name).get<std::string>());
+            return mixtures.contains(name) ? look : "portraits/" + look;
+        }
+        for (int depth = 0; name.find('/') == name.npos; ++depth, name = first_word(look)) {
+            if (depth > 1 || !pieces.contains(name)) throw json_mistake(file, place, "shows a piece that isn't there");
+            look.replace(0, name.size(), pieces.at(name).get<std::string>());
+        }
+        return look;
     };
+    for (auto& [name, parts] : mixtures.items()) {
+        std::vector<std::string> looks;
+        for (const std::string part : parts) looks.push_back(complete(name, part));
+        if (add(name, looks, "painted_")) composed.insert(name);
+    }
     for (auto& [being, look] : table.at("beings").items()) {
         if (!known.contains(being)) throw json_mistake(file, being, "is no picture's name");
         if (!faces.contains(first_word(look))) throw json_mistake(file, being, "has a painting without a face");

@@ -21,7 +21,7 @@ struct InfoPanels {
     // A fighter's values. One that was raised or lowered in this battle has its own colour.
     SCENE_NODES(Panel_Unit_Info, BlackPanel_Unit_Info, Ramka_Unit_Info, Ramka_Unit_Image)
     SCENE_NODES(Ramka_stats_info, Ramka_passive_info)  // one of them is in view
-    SCENE_NODES(icon_typeAttack, Text_Info_Unit_TypeAttack, Slider_Info_Health)
+    SCENE_NODES(icon_typeAttack, Text_Info_Unit_TypeAttack, Text_Info_Unit_Class, Slider_Info_Health)
     SCENE_NODES(Text_Info_Unit_HP, Text_Info_Unit_Damage, Text_Info_Unit_Defense, Text_Info_Unit_Speed)
     SCENE_NODES(Text_value_accuracy, Text_value_evasion, Text_value_chance_crit, Text_value_crit_damage,
                 Text_value_ignore_armor, Text_value_less_damage)

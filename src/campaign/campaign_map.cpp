@@ -1,5 +1,7 @@
 #include "campaign/campaign_map.h"
 
+#include <numbers>
+
 #include "campaign/map_levels.h"
 #include "campaign/scroll_visible_optimization.h"
 #include "campaign/star_chests.h"
@@ -84,28 +86,31 @@ CampaignMap elite_map() {
 
 CampaignMap shown_map() { return Campaing_Level::CL->current_campaign_type == 0 ? normal_map() : elite_map(); }
 
-// It comes from the location before and goes on to the next one, crossing all borders at the same height.
-static void add_road(Node& location, std::vector<Vec2> places, float height, bool begins_here, bool ends_here) {
-    const Vec2 border{location.size().x / 2, height};
-    if (!begins_here) places.insert(places.begin(), {-border.x, border.y});
-    if (!ends_here) places.push_back(border);
-    for (std::size_t i = 1; i < places.size(); ++i) join(*add_piece("Map_road", &location), places[i - 1], places[i]);
+// Winds over the ground, through each location in its own way; all borders are crossed halfway up.
+static float road_height(float lowest, float highest, int location, float along) {
+    const float bends = 1.2f + 1.3f * std::fmod(location * 0.618f, 1.f), start = location * 0.382f;
+    const float rise = (highest - lowest) / 2 * std::min({along * 6, (1 - along) * 6, 1.f});
+    return (lowest + highest) / 2 + rise * std::sin(2 * std::numbers::pi_v<float> * (bends * along + start));
 }
 
-// Along the road that winds through each location.
-std::vector<Ref<Map_Levels>> lay_out_levels(const MapPieces& pieces, const std::vector<float>& road) {
-    constexpr float width = 1120;
-    const float border_height = road.empty() ? 0 : (road.front() + road.back()) / 2;
+std::vector<Ref<Map_Levels>> lay_out_levels(const MapPieces& pieces, float lowest, float highest) {
+    constexpr float width = 1120, step = 32;
     std::vector<Ref<Map_Levels>> levels;
     for (int location = 1; auto& piece : pieces) {
         if (!piece) break;
+        Node* land = piece->node();
+        const float border = land->size().x / 2;
+        const auto place = [&](float x) {
+            return Vec2{x, road_height(lowest, highest, location, x / border / 2 + 0.5f)};
+        };
         const int first = int(levels.size()), count = last_level_of(location) - first;
-        std::vector<Vec2> places;
-        for (int i = 0; i < count; ++i) places.push_back({width * ((i + 0.5f) / count - 0.5f), at(road, i)});
-        add_road(*piece->node(), places, border_height, location == 1, location == int(pieces.size()));
+        const float outermost = width * (0.5f - 0.5f / count);  // the first level, and at the other end the last
+        const float end = location == int(pieces.size()) ? outermost : border;
+        for (float x = location == 1 ? -outermost : -border; x < end; x += step)
+            join(*add_piece("Map_road", land), place(x), place(std::min(x + step, end)));
         for (int i = 0; i < count; ++i) {
-            Node* button = add_piece("Map_level", piece->node());
-            button->position = places[i];
+            Node* button = add_piece("Map_level", land);
+            button->position = place(width * ((i + 0.5f) / count - 0.5f));
             Map_Levels* level = button->get<Map_Levels>();
             level->Number_Level = first + i + 1;
             level->Location = location;

@@ -55,7 +55,8 @@ struct CampaignMap {
 };
 
 // The level buttons of a map, which stand on its pieces.
-std::vector<Ref<Map_Levels>> lay_out_levels(const MapPieces& pieces, const std::vector<float>& road);
+// Along a road that stays between these heights.
+std::vector<Ref<Map_Levels>> lay_out_levels(const MapPieces& pieces, float lowest, float highest);
 
 // Battle speed, avatar frames and menus that the progress on the normal map opens.
 void open_what_campaign_earns();

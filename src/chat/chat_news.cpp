@@ -88,7 +88,8 @@ bool ChatNews::ShowTextNotification(const std::string& data, Ref<Node> target_te
     if (text.empty()) return false;
     target_text->text = text;
     if (auto* item = target_text->get<ChatClickItem>()) item->hero = hero;
-    const bool pops_up = !_firstLaunch && !language && Tutorial::is_open(Tutorial::LevelFor_Chat);
+    const bool pops_up =
+        !_firstLaunch && !language && !Chat::CH->Panel_Chat->shown() && Tutorial::is_open(Tutorial::LevelFor_Chat);
     if (pops_up && shows_news(data[0] - '0')) array_notification_achievement.push_back(text);
     return true;
 }

@@ -91,7 +91,7 @@ const std::map<std::string, Skin> skins = {
      {.top = rgb(0, 0.5f), .bottom = rgb(0, 0.5f), .radius = 5, .line = 0, .shadow = 14, .cast = rgb(0, 0.6f)}},
     {"Hold_ring",
      {.top = nothing, .bottom = nothing, .edge = rgb(0xffffff), .line = 7, .round = true, .turning = true}},
-    {"Road", {.top = rgb(0xe6cd98), .bottom = rgb(0xb8965c), .radius = 5, .line = 0, .shadow = 3}},
+    {"Road", plate(0xdcc697, 0xcdb380, 0, 7, 0)},
     {"Ring", {.top = nothing, .bottom = nothing, .edge = white, .line = 2, .round = true}},
     {"Shackle", {.top = nothing, .bottom = nothing, .edge = white, .radius = 9, .line = 3.5f}},
     {"Red_point",

@@ -40,7 +40,9 @@ TEST_F(News, PopUpUnlessTheyWereThereBefore) {
     tell("4_Unheard_1_n_1");  // the chat is still closed
     Campaing_Level::CL->total_lastLevel = Tutorial::LevelFor_Chat + 1;
     EXPECT_TRUE(chat.array_notification_achievement.empty());
+    tell("4_Read_there_1_n_1");
     EXPECT_FALSE(chat.Notification_player_achievement->playing());
+    chat.Panel_Chat->hide();
     tell("4_Later_1_n_1");
     EXPECT_TRUE(chat.Notification_player_achievement->playing());
     EXPECT_TRUE(chat.Text_Root_Notification->text.find("Later") != std::string::npos);

@@ -17,6 +17,7 @@
 #include "program/driven_play.h"
 #include "program/game_files.h"
 #include "server/practice_server.h"
+#include "sounds/recordings.h"
 #include "sounds/sound_library.h"
 #include "start/bundle_holder.h"
 
@@ -145,7 +146,7 @@ void run(const Options& options) {
         draw_frame = [&] { screen.draw(); };
         speaker.open();
         microphone = open_microphone();
-        find_recording = BundleHolder::recording;
+        if (options.script.empty()) recordings = find_recordings();
         make_sound = [sounds = std::make_shared<SoundLibrary>(platform.data / "sounds")](const std::string& name) {
             return sounds->bytes(name);
         };

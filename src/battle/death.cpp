@@ -34,10 +34,15 @@ void Unit_Battle::step() {
     slide_health_bar();
 }
 
+// Death_Elf; creatures have numbers for names.
+static std::string cry_of(int type) {
+    const std::string& form = hero_record(type).forms[0];
+    return "Death_" + (is_hero(type) ? form.substr(0, form.rfind('_')) : std::to_string(type));
+}
+
 Task<> Unit_Battle::DeadStartTrigger() {
     node()->animator->play("Unit_Dead");
-    const std::string form = hero_record(Type).forms[0];
-    Battle_Control::BC->Dead_Sound->sound->clip = Music::recorded("Death_" + form.substr(0, form.rfind('_')), "Death");
+    Battle_Control::BC->Dead_Sound->sound->clip = Music::own_or_usual(cry_of(Type), "Death");
     Music::play_sound(Battle_Control::BC->Dead_Sound);
     co_await seconds(0.5f);
     Anim_DeadTrigger();

@@ -8,7 +8,6 @@
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "net/load_data.h"
-#include "settings/music.h"
 #include "story/story.h"
 #include "story/tutorial.h"
 
@@ -66,7 +65,6 @@ void Campaing_Level::Switch_campaign(bool fromNormal) {
     menu.Canvas_Map_Elite->canvas_on = fromNormal;
     menu.Panel_Map->show(!fromNormal);
     menu.Panel_Map_Elite->show(fromNormal);
-    Music::turn_to_screen(fromNormal ? menu.Panel_Map_Elite : menu.Panel_Map, true);
 }
 
 // Who has won three stars needn't watch any more.

@@ -14,58 +14,21 @@
 
 Speaker speaker;
 std::function<std::string(const std::string& name)> bundle_sound_bytes;
-std::function<std::optional<Recording>(const std::string& name)> find_recording;
+std::map<std::string, Recording> recordings;
 std::function<std::string(const std::string& name)> make_sound;
 
 namespace {
 
 constexpr int rate = sound_rate;
-constexpr double length_without_file = 1, short_clip = 5;  // seconds
+constexpr double length_without_file = 1;  // seconds
 
 using Frame = StereoFrame;
-
-// A whole sound, or what is heard next of a long recording.
-class Clip {
-public:
-    Clip() = default;
-    Clip(std::vector<Frame> frames) : length_(frames.size()), frames_(std::move(frames)) {}
-    explicit Clip(std::unique_ptr<RecordingReader> reader) : length_(reader->length()), reader_(std::move(reader)) {
-        if (double(length_) >= short_clip * rate) return;
-        frames_.resize(length_);
-        reader_->read(0, frames_);
-        reader_.reset();
-    }
-
-    std::size_t size() const { return length_; }
-    bool empty() const { return length_ == 0; }
-
-    // For the card's thread. It decodes a part of a recording in a thousandth of the time that the part takes.
-    Frame at(std::size_t place) {
-        if (place - first_ >= frames_.size()) read_on(place);
-        return frames_[place - first_];
-    }
-
-private:
-    // The last frame stays: what lies between two is made of both.
-    void read_on(std::size_t place) {
-        constexpr std::size_t part = rate / 8;
-        const Frame last = frames_.empty() ? Frame{} : frames_.back();
-        frames_.resize(part + 1);
-        frames_[0] = last;
-        first_ = place - 1;
-        reader_->read(place, std::span(frames_).subspan(1));
-    }
-
-    std::size_t length_ = 0, first_ = 0;
-    std::vector<Frame> frames_;
-    std::unique_ptr<RecordingReader> reader_;
-};
-using ClipRef = std::shared_ptr<Clip>;
+using ClipRef = std::shared_ptr<SoundClip>;
 
 struct Voice {
     Ref<Node> node;
     std::string name;
-    ClipRef clip = std::make_shared<Clip>();
+    ClipRef clip = std::make_shared<SoundClip>();
     double length = 0;
     double position = 0;  // where the last frame left it; another one was written by the game
     bool over = false;
@@ -101,17 +64,15 @@ void mix(void*, Uint8* bytes, int size) {
     std::fill(out, out + size / sizeof(Frame), Frame{});
     for (Voice& voice : voices) {
         constexpr float step = 1 / (0.02f * rate);
-        Clip& clip = *voice.clip;
+        const double length = voice.clip->length();
         if (voice.heard < 0) voice.heard = voice.volume;
-        for (auto* frame = out; frame < out + size / sizeof(Frame); ++frame, voice.place += voice.speed) {
-            if (voice.loop && voice.place >= clip.size()) voice.place -= clip.size();
-            if (voice.place >= clip.size()) break;
-            const auto before = std::size_t(voice.place), after = before + 1 < clip.size() ? before + 1 : 0;
-            const float part = float(voice.place - before);
+        for (auto* frame = out; frame < out + size / sizeof(Frame); ++frame, voice.place += voice.speed / rate) {
+            if (voice.loop && voice.place >= length) voice.place -= length;
+            if (voice.place >= length) break;
             voice.heard = move_toward(voice.heard, voice.volume, step);
-            const Frame one = clip.at(before), next = part > 0 ? clip.at(after) : one;
-            add(frame->left, voice.heard * (one.left + part * (next.left - one.left)));
-            add(frame->right, voice.heard * (one.right + part * (next.right - one.right)));
+            const auto [left, right] = voice.clip->at(voice.place);
+            add(frame->left, voice.heard * left);
+            add(frame->right, voice.heard * right);
         }
     }
 }
@@ -163,22 +124,21 @@ std::future<ClipRef> read_clip(const std::string& name) {
     const auto file = own.find(name);
     const bool can_be_made = card.id && make_sound;
     std::string bytes = file == own.end() && bundle_sound_bytes ? bundle_sound_bytes(name) : "";
-    const auto recording = card.id && find_recording ? find_recording(name) : std::nullopt;
+    const Recording recording = card.id && recordings.contains(name) ? recordings.at(name) : Recording();
     return std::async(std::launch::async, [=, bytes = std::move(bytes)]() mutable {
         if (file != own.end()) bytes = read_file(file->second).value_or("");
         if (!bytes.starts_with("RIFF")) bytes.clear();  // a bundle's picture can have the sound's name
-        if (bytes.empty() && recording)
-            if (auto reader = std::make_unique<RecordingReader>(*recording, rate); reader->length() > 0)
-                return std::make_shared<Clip>(std::move(reader));
+        if (bytes.empty())
+            if (auto recorded = std::make_shared<SoundClip>(recording); !recorded->empty()) return recorded;
         if (bytes.empty() && can_be_made) bytes = make_sound(name);
-        return std::make_shared<Clip>(decode<Frame>(bytes, card_form));
+        return std::make_shared<SoundClip>(decode<Frame>(bytes, card_form), rate);
     });
 }
 
-std::map<std::string, std::weak_ptr<Clip>> clips;
+std::map<std::string, std::weak_ptr<SoundClip>> clips;
 
-ClipRef know_clip(const std::string& name, Clip clip) {
-    const auto known = std::make_shared<Clip>(std::move(clip));
+ClipRef know_clip(const std::string& name, SoundClip clip) {
+    const auto known = std::make_shared<SoundClip>(std::move(clip));
     clips[name] = known;
     return known;
 }
@@ -192,10 +152,10 @@ ClipRef find_clip(const std::string& name) {
     std::future<ClipRef>& reading = coming[name];
     if (!reading.valid()) reading = read_clip(name);
     if (card.id && reading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return nullptr;
-    ClipRef clip = std::make_shared<Clip>();
+    ClipRef clip = std::make_shared<SoundClip>();
     guarded("the sound " + name, [&] { clip = reading.get(); });
     coming.erase(name);
-    if (double(clip->size()) < short_clip * rate) short_clips.push_back(clip);
+    if (clip->length() < SoundClip::short_length) short_clips.push_back(clip);
     clips[name] = clip;
     return clip;
 }
@@ -239,14 +199,14 @@ bool play_on(Voice& voice) {
         return true;
     }
     voice.name = sound.clip;
-    voice.length = clip->empty() ? length_without_file : double(clip->size()) / rate;
+    voice.length = clip->empty() ? length_without_file : clip->length();
     const bool moved = sound.position != voice.position;
     float pitch = sound.paused ? 0 : std::max(sound.pitch, 0.f);
     if (!card.id || clip->empty()) {
         sound.position += pitch * game_clock.unscaled_delta;
     } else if (!moved) {
         Lock lock;
-        sound.position = voice.place / rate;  // the card keeps the time: no frame that is late makes music jump
+        sound.position = voice.place;  // the card keeps the time: no frame that is late makes music jump
     }
     if (sound.position >= voice.length) {
         if (!sound.loop) return sound.stop(), false;
@@ -257,7 +217,7 @@ bool play_on(Voice& voice) {
     Lock lock;
     if (voice.clip != clip) voice.heard = -1;
     voice.clip = clip;
-    if (moved) voice.place = sound.position * rate;
+    if (moved) voice.place = sound.position;
     voice.speed = pitch;
     const float wanted = speaker.loudness(*voice.node) * speaker.volume * nearness(*voice.node);
     voice.volume = sound.on && !sound.paused ? sound.volume() * wanted : 0;
@@ -269,7 +229,8 @@ bool play_on(Voice& voice) {
 }  // namespace
 
 std::shared_ptr<const void> keep_sound(const std::string& name, std::span<const float> samples, int rate) {
-    return know_clip(name, convert<Frame>(samples.data(), samples.size_bytes(), voice_form(rate), card_form));
+    return know_clip(name,
+                     {convert<Frame>(samples.data(), samples.size_bytes(), voice_form(rate), card_form), sound_rate});
 }
 
 std::vector<float> read_samples(const std::string& wav_file, int rate) {
@@ -299,7 +260,7 @@ void Speaker::step() {
     for (Voice& voice : voices)
         if (voice.over) voice.node = nullptr, voice.volume = 0;
     std::erase_if(voices, [](const Voice& voice) {
-        const bool ended = voice.heard <= 0 || voice.place >= double(voice.clip->size());
+        const bool ended = voice.heard <= 0 || voice.place >= voice.clip->length();
         return voice.over && (ended || !card.id);
     });
 }

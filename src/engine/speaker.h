@@ -5,7 +5,7 @@
 #include <string>
 
 #include "engine/object.h"
-#include "engine/recording.h"
+#include "engine/sound_clip.h"
 
 struct Speaker {
     float volume = 1;                                                  // of all sounds
@@ -20,9 +20,9 @@ extern Speaker speaker;
 
 // Set by whoever holds the bundle: a WAV file's bytes, or nothing.
 extern std::function<std::string(const std::string& name)> bundle_sound_bytes;
-// Of an installed package; nothing, or one that can't be read, when there is none.
-extern std::function<std::optional<Recording>(const std::string& name)> find_recording;
-// Makes what has no file, in the same form. It may take its time: other threads call it, several at once.
+// By their clips' names. They are played where the bundle has none.
+extern std::map<std::string, Recording> recordings;
+// Makes what has neither, in the form of a file. It may take its time: other threads call it, several at once.
 extern std::function<std::string(const std::string& name)> make_sound;
 
 // Samples from -1 to 1 as a sound of that name, for as long as what this returns is kept.

@@ -141,7 +141,6 @@ void Control_Panel::place_panel() {
     Target->show();
     TargetCanvas->canvas_on = true;
     EnableCanvas->canvas_on = true;
-    Music::turn_to_screen(Target, true);
 }
 
 void Control_Panel::cover(Ref<Node> canvas) {
@@ -190,7 +189,6 @@ void Control_Panel::leave() {
     ErrorList::leave_window();
     Music::play_sound(&Music::Sound_Closes);
     uncover(Target);
-    Music::turn_to_screen(Target, false);
     const auto ending = panel_endings().find(Target->name);
     if (ending != panel_endings().end()) ending->second();
 }

@@ -20,7 +20,6 @@
 #include "quests/quest.h"
 #include "quests/quest_numbers.h"
 #include "settings/composed_texts.h"
-#include "settings/music.h"
 #include "shop/iap_control.h"
 #include "shop/rewarded_ads.h"
 #include "shop/store.h"
@@ -126,7 +125,6 @@ void leave_boss() {
     menu().showTimerNewDay = menu().showTimerRefreshBoss = false;
     menu().Background_menu->show();
     menu().Canvas_Boss->render_camera = menu().MainCamera;
-    Music::turn_to_screen(menu().Panel_Boss, false);
 }
 
 // No panel closes while another one does.

@@ -9,7 +9,6 @@
 #include "engine/json.h"
 #include "engine/numbers.h"
 #include "engine/text.h"
-#include "engine/type.h"
 
 namespace practice {
 
@@ -115,22 +114,6 @@ void add_paintings(Entries& entries) {
     }
 }
 
-// The table's clips whose files a package has brought.
-void add_recordings(Entries& entries) {
-    nlohmann::json found;
-    read_json(game_folder() / "data/server/recordings.json", [&](const nlohmann::json& given) {
-        std::error_code missing;
-        for (auto& version : std::filesystem::directory_iterator(given.at("packages"), missing))
-            for (auto& [clips, part] : given.at("clips").items()) {
-                const std::string file = version.path() / "data/core" / part.at(0).get<std::string>();
-                if (!std::filesystem::exists(file, missing)) continue;
-                for (const std::string& clip : types::words(clips))
-                    found[clip] = {file, part.at(1), part.at(2), part.at(3)};
-            }
-    });
-    if (!found.empty()) entries.emplace_back("Recordings", found.dump());
-}
-
 // No time is in it: the same entries make the same bytes.
 std::string packed(const Entries& entries) {
     std::size_t content = 0;
@@ -167,7 +150,7 @@ std::filesystem::path bundle_names() { return game_folder() / "data/server/bundl
 std::string make_bundle(const std::filesystem::path& names) {
     Entries entries;
     for (const std::string& name : read_names(names)) entries.emplace_back(name, "");
-    if (names == bundle_names()) add_paintings(entries), add_recordings(entries);
+    if (names == bundle_names()) add_paintings(entries);
     return packed(entries);
 }
 

@@ -6,6 +6,7 @@
 #include "engine/random.h"
 #include "engine/speaker.h"
 #include "engine/touch.h"
+#include "formations/formations.h"
 #include "player/player_state.h"
 #include "settings/device_locale.h"
 #include "settings/turn.h"
@@ -30,7 +31,8 @@ ENGINE_AT_START(speaker.loudness = [](const Node& source) {
     const auto tagged = std::ranges::find(audio_rows, source.tag, &AudioRow::key);
     const AudioRow& row = tagged == std::end(audio_rows) ? sound_row : *tagged;
     const bool silent = &row == &sound_row && !row.on;
-    return silent ? 0 : float(row.volume()) / 10;
+    const bool of_screens = Music::Mus && Music::Mus->Menu_Music_source == &source;
+    return silent ? 0 : float(row.volume()) / 10 * (of_screens ? Music::Mus->share_of_screen : 1);
 };)
 
 void Music::wake() {
@@ -93,36 +95,26 @@ Task<> Music::change(Ref<Node> Music::*last, Ref<Node> Music::*next) {
     if (!to->sound->playing) to->sound->play();
 }
 
-std::string Music::recorded(const std::string& own, const std::string& usual) {
-    return find_recording && find_recording(own) ? own : usual;
+std::string Music::own_or_usual(const std::string& own, const std::string& usual) {
+    if (!recordings.contains(own)) return usual;
+    static std::map<std::string, bool> served;  // what the server brings goes before all recordings
+    const auto [known, is_new] = served.try_emplace(usual);
+    if (is_new && bundle_sound_bytes) known->second = bundle_sound_bytes(usual).starts_with("RIFF");
+    return known->second ? usual : own;
 }
 
-void Music::turn_to_screen(const Ref<Node>& screen, bool opens) {
-    if (!Mus || recorded(screen->name, "").empty()) return;
-    static std::vector<Ref<Node>> open;
-    std::erase_if(open, [&](const Ref<Node>& other) { return !other || other == screen || !other->shown(); });
-    if (opens) open.push_back(screen);
-    Mus->start(Mus->turn_to(open.empty() ? "Music_Menu" : open.back()->name));
-}
-
-// Each goes on where it was left. The last call counts: the player may have gone on meanwhile.
-Task<> Music::turn_to(std::string clip) {
-    static std::map<std::string, double> left;
-    static long calls = 0;
-    const long call = ++calls;
+// The last of the screens that are open lies on top. Each one's music goes on where it was left.
+void Music::follow_screens() {
     Sound& menu = *Menu_Music_source->sound;
-    const auto fade = [&](float to) {
-        return menu.set_volume(move_toward(menu.volume(), to, game_clock.delta)), menu.volume() != to;
-    };
-    while (menu.playing && menu.clip != clip && call == calls && fade(0)) co_await next_frame();
-    if (call != calls) co_return;
-    if (menu.clip != clip) {
-        left[menu.clip] = menu.position;
-        menu.clip = clip;
-        menu.position = left[clip];
-    }
-    while (menu.playing && call == calls && fade(1)) co_await next_frame();
-    if (call == calls) menu.set_volume(1);
+    if (!menu.playing || menu.volume() == 0) return;  // a battle begins, and leads back to the same screen
+    std::string wanted = "Music_Menu";
+    for (const Ref<Node>& screen : Screens)
+        if (screen->active()) wanted = own_or_usual(screen->name, "Music_Menu");
+    share_of_screen = move_toward(share_of_screen, menu.clip == wanted ? 1 : 0, game_clock.delta);
+    if (share_of_screen > 0) return;
+    left_at[menu.clip] = menu.position;
+    menu.clip = wanted;
+    menu.position = left_at[wanted];
 }
 
 void Music::SwitchSound(bool load) { turn(sound_row, load); }
@@ -135,28 +127,32 @@ void Music::SwitchValue(int value) {
     turn(row, true);
 }
 
-// In a battle one track follows another.
 void Music::step() {
-    if (CurrentScene != battle_scene || !_Music || pause || Music_list.empty()) return;
     const Sound& sound = *Menu_Music_source->sound;
+    if (!Screens.empty()) follow_screens();
+    // In a battle one track follows another.
+    if (CurrentScene != battle_scene || !_Music || pause || Music_list.empty()) return;
     if (sound.on && !sound.playing) begin_next_track();
+}
+
+// Those of this kind of battle: Battle_Trial_1, Battle_Trial_2.
+std::vector<std::string> Music::tracks() const {
+    const Formation* formation = find_formation(LoadData_Battle::battle_type);
+    std::vector<std::string> own;
+    for (int number = 1; formation; ++number) {
+        const std::string track = "Battle_" + std::string(formation->mode) + "_" + std::to_string(number);
+        if (own_or_usual(track, Music_list[0]) != track) break;
+        own.push_back(track);
+    }
+    return own.empty() ? Music_list : own;
 }
 
 // Never the last one again, in an earlier battle either.
 void Music::begin_next_track() {
-    static const std::map<int, std::string> kinds = {{campaign_battle, "campaign"}, {arena_battle, "arena"},
-                                                     {dungeon_battle, "dungeon"},   {trial_battle, "trial"},
-                                                     {elite_battle, "elite"},       {labyrinth_battle, "labyrinth"},
-                                                     {boss_battle, "boss"}};
-    std::vector<std::string> list;
-    if (const auto kind = kinds.find(LoadData_Battle::battle_type); kind != kinds.end())
-        for (std::string own;
-             !(own = recorded("Battle_" + kind->second + "_" + std::to_string(list.size() + 1), "")).empty();)
-            list.push_back(own);
-    if (list.empty()) list = Music_list;
-    const int tracks = int(list.size());
-    int next = random_int(0, tracks - 1);
-    if (tracks > 1 && next >= platform.settings.get("LastSongInt", 0) % tracks) ++next;
+    const std::vector<std::string> list = tracks();
+    const int count = int(list.size()), last = platform.settings.get("LastSongInt", 0) % count;
+    int next = random_int(0, count - 1);
+    if (count > 1 && next >= last) ++next;
     platform.settings.set("LastSongInt", next);
     Menu_Music_source->sound->clip = list[next];
     Menu_Music_source->sound->play();

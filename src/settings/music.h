@@ -15,10 +15,8 @@ public:
     static void fade_out(Ref<Node> source);         // by a frame's share
     // For screens with music of their own: the last one fades before the next begins.
     static Task<> change(Ref<Node> Music::*last, Ref<Node> Music::*next);
-    // Where clips of these names are recorded, a screen has music of its own, a kind of battle tracks, and a hero a
-    // cry: Panel_Arena; Battle_arena_1, Battle_arena_2; Death_Elf.
-    static void turn_to_screen(const Ref<Node>& screen, bool opens);
-    static std::string recorded(const std::string& own, const std::string& usual);
+    // Where it is recorded, a screen has music of its own, a kind of battle its tracks and a hero his cry.
+    static std::string own_or_usual(const std::string& own, const std::string& usual);
     static void StopAnyPlayingVoice(bool fadeChatMusicBack);  // the messages that players have spoken
 
     bool pause = false;                                         // no new track of a battle begins
@@ -40,6 +38,9 @@ public:
                 Store_source,                            // all voices
                 Sound_Click, Sound_Opens, Sound_Closes)  // of buttons and panels
 
+    SCENE_MEMBERS(std::vector<Ref<Node>>, Screens)  // that can have music of their own, named for them
+    float share_of_screen = 1;                      // how loud the menu's music is while it changes between them
+
 protected:
     void wake() override;
     void enabled() override { Mus = this; }
@@ -49,6 +50,9 @@ protected:
 
 private:
     void turn(const AudioRow& row, bool load);
+    void follow_screens();
+    std::vector<std::string> tracks() const;
     void begin_next_track();
-    Task<> turn_to(std::string clip);  // the menu's music
+
+    std::map<std::string, double> left_at;  // the screens' music
 };

@@ -94,7 +94,8 @@ void SoundLibrary::make_all(const std::stop_token& stop) const {
     for (auto& other : std::filesystem::directory_iterator(folder_.parent_path(), ignored))
         if (is_edition(other) && other.path() != folder_) std::filesystem::remove_all(other, ignored);
     std::vector<std::pair<double, std::string>> by_length;  // sounds are wanted sooner than music
-    for (auto& [name, score] : scores_) by_length.emplace_back(score.length, name);
+    for (auto& [name, score] : scores_)
+        if (!recordings.contains(name)) by_length.emplace_back(score.length, name);
     std::ranges::sort(by_length);
     for (auto& [_, name] : by_length)
         if (!stop.stop_requested() && !std::filesystem::exists(folder_ / (name + ".wav"), ignored))

@@ -15,7 +15,7 @@ public:
     explicit SoundLibrary(const std::filesystem::path& folder);
 
     // A WAV file; nothing when there is no such score. Several threads may ask, but no frame: music that isn't there
-    // yet takes a second. The first question begins to make all the others.
+    // yet takes a second. The first question begins to make all others that have no recording.
     std::string bytes(const std::string& name);
 
 private:

@@ -3,15 +3,12 @@
 
 #include "engine/bundle.h"
 #include "engine/picture.h"
-#include "engine/recording.h"
 
 struct BundleHolder {
     static inline Bundle LoadedBundle;  // empty until loaded
 
     // Lets the drawing and the sounds find what it holds; once, at the program's start.
     static void connect();
-    // What the practice server has found for that clip in this machine's packages.
-    static std::optional<Recording> recording(const std::string& clip);
 };
 
 // None when the bundle lacks it: "b_" and the like begin names that are made of the server's words.

@@ -99,7 +99,6 @@ Task<> Story::ShowPanelDialogue(int step, int mini_step) {
         Dialogue_Location->picture = bundle_picture("back_battle_" + std::to_string(location_of(std::max(step, 1))));
         Panel_ShowDialogue->show();
         Panel_ShowDialogue->play();
-        if (!Music::_Dialogue) Music::turn_to_screen(Panel_ShowDialogue, true);  // voices have the menu's, softer
     }
     show_line(*this, *told);
     if (const std::string voice = std::to_string(step) + "_" + std::to_string(mini_step);
@@ -129,7 +128,6 @@ void Story::end_chapter() {
     }
     SelectedStory = nothing_told;  // the panel takes no more taps while it closes
     Panel_ShowDialogue->play("an_DialogueClose");
-    if (!Music::_Dialogue) Music::turn_to_screen(Panel_ShowDialogue, false);
     change_music(as_before);
     menu.Canvas_Map->render_camera = menu.MainCamera;
     resume_tutorial();

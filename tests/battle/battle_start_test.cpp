@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "battle/battle_leader.h"
+#include "engine/speaker.h"
 #include "fight.h"
 #include "player/player_state.h"
 #include "settings/music.h"
@@ -55,6 +56,12 @@ TEST(BattleStartTest, OneTrackFollowsAnotherAndNeverItself) {
         if (sound.playing) played += sound.clip;
     }
     EXPECT_EQ(played, "bab");
+
+    recordings["Battle_Campaing_1"] = recordings["Battle_Trial_1"] = {};
+    sound.on = true;
+    sound.stop();
+    advance(0.02f);
+    EXPECT_EQ(sound.clip, "Battle_Campaing_1") << "the only one for this kind of battle";
 }
 
 TEST(BattleStartTest, WhoLeavesDuringTheEntryStartsNoBattle) {

@@ -77,6 +77,44 @@ TEST_F(AudioPanel, TheLastTrackFadesBeforeTheNextBegins) {
     EXPECT_EQ(Sound::plays, plays) << "it goes on where it was left";
 }
 
+struct MusicOfScreens : AudioPanel {
+    Sound& menu = *music.Menu_Music_source->sound;
+    Node& arena = *stage.root->add_child("Panel_Arena");
+
+    MusicOfScreens() {
+        recordings["Panel_Arena"] = {};
+        music.Screens = {&arena};
+        arena.hide();
+        menu.clip = "Music_Menu";
+        menu.paused = true;
+        menu.position = 0.5;
+    }
+};
+
+TEST_F(MusicOfScreens, IsTheirOwnWhereItIsRecorded) {
+    stage.run(2);
+    EXPECT_EQ(menu.clip, "Music_Menu");
+    arena.show();
+    stage.run(0.5f);
+    EXPECT_EQ(menu.clip, "Music_Menu") << "it fades first";
+    EXPECT_NEAR(speaker.loudness(*music.Menu_Music_source), 0.5, 0.1);
+    stage.run(1.7f);
+    EXPECT_EQ(menu.clip, "Panel_Arena");
+    EXPECT_EQ(menu.position, 0);
+    EXPECT_EQ(speaker.loudness(*music.Menu_Music_source), 1);
+    arena.hide();
+    stage.run(2.2f);
+    EXPECT_EQ(menu.clip, "Music_Menu");
+    EXPECT_EQ(menu.position, 0.5) << "it goes on where it was left";
+}
+
+TEST_F(MusicOfScreens, IsTheServersWhereItBringsSome) {
+    bundle_sound_bytes = [](const std::string& name) { return name == "Music_Menu" ? "RIFF" : ""; };
+    arena.show();
+    stage.run(2.2f);
+    EXPECT_EQ(menu.clip, "Music_Menu");
+}
+
 TEST_F(AudioPanel, AButtonIsHeard) {
     Node& button = *stage.root->add_child();
     button.resize({100, 100});

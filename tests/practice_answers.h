@@ -17,6 +17,7 @@ struct PracticeAnswers {
     practice::World world;
     std::string bundle;
     Beginning beginning;
+    std::function<int64_t()> clock = [] { return 1'800'000'000 + int64_t(game_clock.real); };
     std::map<std::string, int> failures;  // how often an operation fails first
     std::map<std::string, int> unheard;   // or is done, but its answer gets lost
 
@@ -33,7 +34,7 @@ struct PracticeAnswers {
         if (url.ends_with("/ip.php")) return R"({"countryCode":"DE"})";
         practice::Fields fields{.form = practice::read_form(form.url_encoded())};
         std::sscanf(url.c_str(), "http://server/s%d", &fields.server);
-        fields.now = 1'800'000'000 + int64_t(game_clock.real);
+        fields.now = clock();
         fields.newest_client = PracticeOptions().newest_client;
         fields.beginning = beginning;
         const std::string endpoint = url.substr(url.rfind('/') + 1), name = fields.text("MethodType");

@@ -1,13 +1,6 @@
-// The way to the adventures, which have a screen of their own.
-#include "menu/control_panel.h"
+// Calls the player to the adventures as long as one that is open calls him.
 #include "menu/game_control.h"
 
-ENGINE_AT_START(panel_preparations()["Panel_SelectAdventure"] = [](Control_Panel& button) {
-    button.opening_clip = "open_panel_adventure";
-    return true;
-};)
-
-// Calls the player as long as an adventure that is open calls him.
 class AdventureMark : public Component {
 public:
     SCENE_NODES(Red_Point_Adventure)

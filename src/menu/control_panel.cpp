@@ -189,6 +189,7 @@ void Control_Panel::leave() {
     ErrorList::leave_window();
     Music::play_sound(&Music::Sound_Closes);
     uncover(Target);
+    Beneath->play();
     const auto ending = panel_endings().find(Target->name);
     if (ending != panel_endings().end()) ending->second();
 }

@@ -11,11 +11,12 @@ public:
     Vec2 open_position;        // where the panel opens
     Vec3 open_scale{1, 1, 1};  // its size
     bool not_first_time_open = false;
-    std::string opening_clip = "open_panel";  // a preparation may choose another
+    std::string opening_clip;  // the panel's first one, unless a preparation chooses another
 
     // Target is the panel and TargetCanvas its own canvas; BlurCanvas lies behind it. EnableCanvas is switched on when
     // the panel opens.
     SCENE_NODES(Target, TargetCanvas, BlurCanvas, EnableCanvas)
+    SCENE_NODES(Beneath)  // comes into view when the panel closes, with its first clip
 
     // Taps. The last two do without a clip.
     void OpenPanel();

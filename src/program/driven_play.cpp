@@ -1,5 +1,6 @@
 #include "program/driven_play.h"
 
+#include <atomic>
 #include <chrono>
 #include <random>
 #include <sstream>
@@ -50,6 +51,16 @@ Words read_words(std::string_view line, const std::string& form) {
     }
     if (!trim(line).empty()) throw runtime_error("this takes " + form);
     return words;
+}
+
+// A play with a midnight has the server's clock stand a second before it until that step: its own seconds are as short
+// as the machine is fast.
+std::atomic<bool> is_midnight = false;
+
+int64_t clock_around_midnight() {
+    constexpr int64_t day = 24 * 60 * 60;
+    static const int64_t midnight = (time(nullptr) / day + 1) * day;
+    return midnight - !is_midnight;
 }
 
 struct ServerOption {
@@ -339,6 +350,8 @@ public:
         if (!screen.save_picture(words[0])) throw runtime_error("the file can't be written");
     }
 
+    void midnight(const Words&) { is_midnight = true; }
+
     void resize_window(const Words& words) {
         screen.resize({int(number(words[0])), int(number(words[1]))});
         frame();
@@ -411,6 +424,7 @@ const std::map<std::string, StepKind, std::less<>> step_kinds = {
     {"asleep", {"NAME", &Player::asleep}},
     {"picture", {"FILE", &Player::picture}},
     {"window", {"NUMBER NUMBER", &Player::resize_window}},
+    {"midnight", {"", &Player::midnight}},
 };
 
 void read_line(std::string_view line, const std::string& place, Script& script) {
@@ -433,6 +447,7 @@ void read_line(std::string_view line, const std::string& place, Script& script) 
         auto step = step_kinds.find(kind);
         if (step == step_kinds.end()) throw runtime_error("there is no such step");
         script.steps.push_back({place, text, step->first, read_words(line, step->second.form)});
+        if (kind == "midnight") script.server.clock = clock_around_midnight;
     }
 }
 

@@ -117,14 +117,11 @@ Task<> renew_trials() {
     co_await LoadData::LD->LoadTrialsQuietly();
 }
 
-// Yesterday's boss is gone, so its screen closes.
+// Yesterday's boss is gone, so its screen closes, with the windows over it.
 void leave_boss() {
-    if (!menu().Panel_Boss->shown()) return;
-    auto& boss = *Bosses::BO;
-    for (auto& panel : {boss.Panel_Boss_leader, boss.Panel_Boss_reward, menu().Panel_Boss}) panel->hide();
-    menu().showTimerNewDay = menu().showTimerRefreshBoss = false;
-    menu().Background_menu->show();
-    menu().Canvas_Boss->render_camera = menu().MainCamera;
+    const auto& boss = *Bosses::BO;
+    for (auto& part : {boss.Panel_Boss_leader, boss.Panel_Boss_reward, boss.Button_PurchaseTryBoss, menu().Panel_Boss})
+        Control_Panel::close_around(part);
 }
 
 // No panel closes while another one does.
@@ -206,12 +203,11 @@ void renew_labyrinth(const NewDay& day) {
     labyrinth.change_zones(labyrinth.lab_is_loaded ? std::span(day.zones) : std::span<const int>());
     labyrinth.Try_Enter = 3;
     labyrinth.changedMap = 0;
-    if (Tutorial::TUT->Button_Open_Labyrinth->interactable) show({menu().Red_Point_Lab, menu().Red_Point_LabChange});
-
     labyrinth._rune_already_get = false;
     labyrinth.ButtonGetRune->material = labyrinth.icon_getlab_rune->material = "";
     labyrinth.ButtonGetRune->takes_touches = true;
-    show({labyrinth.Red_Point_LabRune, menu().Red_Point_Lab});
+    labyrinth.Red_Point_LabRune->show();
+    if (Tutorial::TUT->Button_Open_Labyrinth->interactable) show({menu().Red_Point_Lab, menu().Red_Point_LabChange});
 }
 
 void change_skin_offers(const NewDay& day) {

@@ -17,7 +17,7 @@ void MenuLock::lock(bool closed) {
 
 void MenuLock::look_closed(bool closed) {
     constexpr float pale = 0.5f;
-    way().opacity = closed && !grey ? pale : 1;
+    (grey ? *grey : way()).opacity = closed ? pale : 1;
     grey->material = closed ? "Grayscale" : "";
     icon->show(!closed);
     // Whatever calls the player there waits, too.

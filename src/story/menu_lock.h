@@ -8,7 +8,7 @@ public:
     int number = 0;  // of the feature, by which Tutorial knows it
 
     SCENE_NODES(icon,                   // the padlock hangs in its place
-                grey,                   // loses its colours; without one the whole way is pale
+                grey,                   // is pale and loses its colours; without one the whole way is pale
                 Text_block)             // on large cards: what opens them
     SCENE_MEMBERS(Nodes, moving_parts)  // of the padlock
 

@@ -220,6 +220,7 @@ TEST_P(SpoiltAnswers, ChangeNothingAndBlockNothing) {
     platform.network.reset(network);
     for (const Script& script : plays) {
         network->server.beginning = script.server.beginning;
+        if (script.server.clock) network->server.clock = script.server.clock;
         network->server.failures = script.server.failures;
         network->server.unheard = script.server.unheard;
         load_scene("Login");

@@ -157,15 +157,24 @@ TEST_F(NewDayTest, ZonesChangeTheLocationsAroundThemWithinLimits) {
     EXPECT_FALSE(labyrinth.Array_Map_Lab[1]->Icon_Buff->shown());
 }
 
+TEST_F(NewDayTest, TheLabyrinthCallsOnceItIsOpen) {
+    for (bool open : {false, true}) {
+        menu.Red_Point_Lab->hide();
+        Tutorial::TUT->Button_Open_Labyrinth->interactable = open;
+        answer("3600—2—1", "");
+        EXPECT_EQ(menu.Red_Point_Lab->shown(), open);
+    }
+}
+
 TEST_F(NewDayTest, YesterdaysBossIsLeft) {
     menu.Panel_Boss->show();
-    menu.Background_menu->hide();
+    menu.Panel_Boss->add<Control_Panel>()->Target = menu.Panel_Boss;
     Bosses::BO->show_standing("3", "5000", "9000");
     answer("3600—2—1", "");
+    stage.run(0.3f);
     Bosses::BO->place_reward = 3;
     EXPECT_TRUE(Bosses::BO->reward_waits());
     EXPECT_FALSE(menu.Panel_Boss->shown());
-    EXPECT_TRUE(menu.Background_menu->shown());
     EXPECT_EQ(Bosses::BO->try_number, 3);
 }
 

@@ -229,6 +229,24 @@ void paint_embers(Easel& easel, const Terrain& t) {
     }
 }
 
+// It stands on its lower edge. Sixteen pictures make a round.
+void paint_flame(Easel& easel, const Terrain& t) {
+    const auto& [hot, bright, faint, _] = t.colours;
+    constexpr float turn = 2 * std::numbers::pi_v<float>;
+    const float time = float(t.number) / 16;
+    easel.fill([&](Vec2 p) {
+        const float height = p.y / t.size.y + 0.5f, across = 2 * p.x / t.size.x;
+        const float sway =
+            0.3f * std::sin(turn * (0.8f * height - time)) + 0.14f * std::sin(turn * (1.7f * height - 2 * time));
+        const float tongues = grain({0.5f + across * 0.15f, height * 0.4f - time});
+        const float wide = 0.75f * std::sqrt(std::min(height * 6, 1.f)) * std::pow(1 - height, 0.8f) + 0.01f;
+        const float heat = 1 - std::abs(across - sway * height) / wide - 1.4f * height * (1 - tongues);
+        Colour c = heat < 0.4f ? mix(faint, bright, heat / 0.4f) : mix(bright, hot, std::min((heat - 0.4f) * 2, 1.f));
+        c.a = smooth_step(heat * 2.5f) * smooth_step((1 - height) * 4);
+        return c;
+    });
+}
+
 // --- trees, with their foot a little above the lower edge ---
 
 namespace {

@@ -23,7 +23,7 @@ using TerrainShape = void(Easel&, const Terrain&);
 TerrainShape paint_turf, paint_crust, paint_sea, paint_shallows, paint_shade, paint_fog;
 TerrainShape paint_wall;
 TerrainShape paint_tuft, paint_flowers, paint_stones, paint_mushrooms, paint_log, paint_crystals, paint_bones,
-    paint_embers;
+    paint_embers, paint_flame;
 TerrainShape paint_pine, paint_leafy_tree, paint_dead_tree;
 TerrainShape paint_spike_holes, paint_spikes, paint_saw, paint_saw_slit, paint_launcher, paint_arrow;
 

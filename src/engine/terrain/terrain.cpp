@@ -23,6 +23,7 @@ static const std::map<std::string, TerrainShape*> terrain_shapes = {
     {"crystals", paint_crystals},
     {"bones", paint_bones},
     {"embers", paint_embers},
+    {"flame", paint_flame},
     {"pine", paint_pine},
     {"leafy", paint_leafy_tree},
     {"dead", paint_dead_tree},

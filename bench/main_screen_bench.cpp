@@ -25,4 +25,27 @@ BENCHMARK_CAPTURE(MainScreen, EverythingMoves, "Background_menu")->Unit(benchmar
 BENCHMARK_CAPTURE(MainScreen, OneSignMovesBehindAWindow, "Button_Mail", true)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(MainScreen, AWindowMoves, "Panel_Settings", true)->Unit(benchmark::kMillisecond);
 
+// The first frame of it and one of those that follow, while it comes into view.
+void WindowOpens(benchmark::State& state, float before) {
+    MainScene main;
+    Screen screen(false);
+    Node* window = find_scene("Main")->first_root()->find("Panel_Settings");
+    const auto look = [&](float opacity) {
+        window->show(opacity > 0);
+        window->opacity = opacity;
+        main.run(0.05f);
+        screen.draw();
+    };
+    for (look(0.5f); auto _ : state) {
+        state.PauseTiming();
+        look(before);
+        state.ResumeTiming();
+        look(0.5f);
+    }
+    unload_scene(find_scene("Main"));
+    advance(0);
+}
+BENCHMARK_CAPTURE(WindowOpens, FirstFrame, 0)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(WindowOpens, NextFrame, 0.4f)->Unit(benchmark::kMillisecond);
+
 }  // namespace

@@ -22,9 +22,8 @@ static constexpr int recording_rate = 44100;
 static constexpr float record_panel_fade = 0.7f;  // seconds
 
 ENGINE_AT_START({
-    panel_preparations()["Panel_ChatRecord"] = [](Control_Panel& button) {
+    panel_preparations()["Panel_ChatRecord"] = [](Control_Panel&) {
         Music::StopAnyPlayingVoice(false);
-        button.cover(Chat::CH->Panel_Chat);
         FadeChatMusicTo(0, record_panel_fade);
         return true;
     };

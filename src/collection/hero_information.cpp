@@ -10,14 +10,6 @@
 
 namespace {
 
-// Behind the window lies the page of a class. The book's other pages have nothing to prepare.
-bool open_over_heroes(Control_Panel& button) {
-    const Collection& book = *Collection::CO;
-    if (!book.Canvas_CollectionUnit->canvas_on) return false;
-    button.cover(at(book.Canvas_CollectionUnit_Class, book.SelectedTypeUnit - 1));
-    return true;
-}
-
 // Of his form without anything that the player adds.
 void show_highest_stats(const EvolutionInfoTree& type, Unit& card) {
     card.HP_Basic = type.basic_hp;
@@ -55,12 +47,8 @@ void tell_of(Unit& hero) {
 
 }  // namespace
 
-ENGINE_AT_START({
-    panel_preparations()["Panel_Collection_Info"] = [](Control_Panel& button) {
-        return open_over_heroes(button), true;
-    };
-    panel_preparations()["Panel_Collection_Unit_Info"] = [](Control_Panel& button) {
-        if (open_over_heroes(button)) tell_of(*Collection::CO->SelectedUnit);
-        return true;
-    };
-})
+// The book's other pages have nothing to prepare.
+ENGINE_AT_START(panel_preparations()["Panel_Collection_Unit_Info"] = [](Control_Panel&) {
+    if (Collection::CO->Canvas_CollectionUnit->canvas_on) tell_of(*Collection::CO->SelectedUnit);
+    return true;
+};)

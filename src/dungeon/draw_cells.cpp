@@ -48,6 +48,7 @@ void DungeonMap::draw_cell(Cell cell, bool marks_power) {
     const int power = Array_EnemyPower[column][depth];
     if (lit) {
         set_tile(tilemapButtons, cell, {.picture = Picture("Cave_lamp"), .colour = {1, 0.9f, 1, 1}});
+        light_lamp(cell);
     } else if (beaten) {
         set_tile(tilemapButtons, cell, {.picture = Picture("Cave_place"), .colour = {1, 1, 1, 0.5f}});
     } else if (marks_power && (power == 1 || power == 2)) {
@@ -61,8 +62,18 @@ void DungeonMap::DrawEntrance() {
     set_tile(tilemapFloor, entrance, {Picture(lit ? "Cave_entrance_light" : "Cave_entrance")});
     if (!lit) return;
     Array_afkSetup[0][0] = true;
+    constexpr Vec2 moved{0, -0.15f};
     set_tile(tilemapButtons, entrance,
-             {.picture = Picture("Cave_lamp"), .colour = {1, 0.9f, 0.85f, 1}, .moved = {0, -0.15f}});
+             {.picture = Picture("Cave_lamp"), .colour = {1, 0.9f, 0.85f, 1}, .moved = moved});
+    light_lamp(entrance, moved);
+}
+
+void DungeonMap::light_lamp(Cell cell, Vec2 moved) {
+    Ref<Node>& light = lights_[cell];
+    if (light || !Lamp_light) return;
+    light = copy(Lamp_light, Lamp_light->parent());
+    light->position = Vec2{float(cell.x) + 0.5f, 0.5f - float(cell.y)} + moved;
+    light->show();
 }
 
 void DungeonMap::draw_map(Cells known) {
@@ -70,6 +81,7 @@ void DungeonMap::draw_map(Cells known) {
          {tilemapFloor, tilemapObjects, tilemapSmoothUp, tilemapSmoothRight, tilemapSmoothDown, tilemapSmoothLeft,
           tilemapWallsUp, tilemapWallsRight, tilemapWallsDown, tilemapWallsLeft, tilemapWires, tilemapButtons})
         layer->tiles->clear();
+    for (auto& [cell, light] : std::exchange(lights_, {})) light->destroy();
     for (const Cell cell : known)
         if (cell != entrance && IsCellVisible(cell)) draw_cell(cell, true);
     known.push_back(entrance);

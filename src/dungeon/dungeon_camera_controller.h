@@ -38,6 +38,7 @@ private:
     Vec2 finger;                            // that drags, on the screen
     bool isZooming = false, isDragging = false, pinches = false;
 };
-void let_view_move(bool moves);
+void let_view_move(bool moves);  // not beneath a window
+Task<> release_dungeon_view();   // once the window is gone
 
 Nodes dungeon_view();  // what is shown of the dungeon while it is open

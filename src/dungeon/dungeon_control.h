@@ -52,7 +52,7 @@ public:
     SCENE_MEMBERS(std::vector<Ref<Slot>>, Dungeon_enemy_slot)
     SCENE_NODES(Button_Select_Hero_Dungeon, Text_unableToAttack)
 
-    SCENE_NODES(Canvas_Underground, Canvas_Underground_Interface, Canvas_Coordinate_Dungeon, Grid_Dungeon,
+    SCENE_NODES(Canvas_Underground_Interface, Canvas_Coordinate_Dungeon, Grid_Dungeon,
                 DungeonCameraGrid,  // carries the DungeonCameraController
                 Text_gold_income,   // beside the clock
                 Panel_Select_Level_Dungeon, Text_formula_basic_info, Text_gold_dung_basic, Text_crystal_dung_basic,

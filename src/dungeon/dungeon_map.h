@@ -45,6 +45,7 @@ struct DungeonMap {
     // The layers, from below.
     SCENE_NODES(tilemapFloor, tilemapObjects, tilemapSmoothUp, tilemapSmoothRight, tilemapSmoothDown, tilemapSmoothLeft,
                 tilemapWallsUp, tilemapWallsRight, tilemapWallsDown, tilemapWallsLeft, tilemapWires, tilemapButtons)
+    SCENE_NODES(Lamp_light)  // a copy lies over each lamp
 
     using Cells = std::vector<Cell>;
     void draw_map(Cells known);
@@ -54,8 +55,11 @@ struct DungeonMap {
 private:
     void draw_cell(Cell cell, bool marks_power);
     void DrawEntrance();
+    void light_lamp(Cell cell, Vec2 moved = {});
     void draw_borders(const Cells& cells);
     bool has_wall(Cell cell, int side) const;
     bool is_edge(Cell cell, int side) const;  // dark rock or a wall lies beyond
     void ConnectAllLamps(const Cells& cells);
+
+    std::unordered_map<Cell, Ref<Node>> lights_;
 };

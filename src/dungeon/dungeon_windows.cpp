@@ -1,46 +1,30 @@
 // Windows over the dungeon: its enemies, lamps to be set and for sale, and what the mines earn.
-#include "dungeon/dungeon_windows.h"
-
 #include "dungeon/dungeon_camera_controller.h"
 #include "dungeon/dungeon_control.h"
 #include "engine/numbers.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 
-void hold_dungeon_view() {
-    const Ref<Node> view = DungeonControl::DC->DungeonCameraGrid, blur = Game_Control::GC->BlurCamera;
-    let_view_move(false);
-    blur->camera->on = true;
-    blur->camera->half_height = view->camera->half_height;
-    blur->set_world_position(view->world_position());
-}
-
 Task<> release_dungeon_view() {
-    const Ref<Node> blur = Game_Control::GC->BlurCamera;
-    blur->camera->on = false;
-    blur->camera->half_height = 5;
-    blur->position = {};
     co_await seconds(0.15);
     let_view_move(true);
 }
 
 namespace {
 
-bool hold_view(Control_Panel& button) {
-    const DungeonControl& dungeon = *DungeonControl::DC;
-    hold_dungeon_view();
-    for (const auto& canvas : {dungeon.Canvas_Underground_Interface, dungeon.Canvas_Underground}) button.cover(canvas);
+bool hold_view(Control_Panel&) {
+    let_view_move(false);
     return true;
 }
 
-bool offer_lamp(Control_Panel& button) {
-    hold_view(button);
+bool offer_lamp(Control_Panel&) {
+    let_view_move(false);
     DungeonControl::DC->show_lamp_price();
     return true;
 }
 
-bool tell_income(Control_Panel& button) {
-    hold_view(button);
+bool tell_income(Control_Panel&) {
+    let_view_move(false);
     DungeonControl::DC->StartCalculationReward();
     return true;
 }

@@ -1,6 +1,6 @@
 // What the dungeon has earned while the player was away is paid out, and its timer begins anew.
+#include "dungeon/dungeon_camera_controller.h"
 #include "dungeon/dungeon_control.h"
-#include "dungeon/dungeon_windows.h"
 #include "items/goods.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
@@ -29,7 +29,7 @@ void DungeonControl::M_GetLootDungeon() {
 // The view stands still until the reward's panel closes, or at once moves again when there is none.
 Task<> DungeonControl::LoadDungeonLoot() {
     const Blocked blocked;
-    hold_dungeon_view();
+    let_view_move(false);
     const Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_getLootDungeon"), {.changes = true});
     const auto loot = reply ? read_loot(reply.text) : std::nullopt;
     if (!loot) {
@@ -50,7 +50,5 @@ void DungeonControl::VisualGetRewardDungeon(const std::array<int, 6>& loot) {
     menu.empty_reward_panel();
     for (int i = 0; i < std::ssize(loot); ++i)
         if (loot[i]) award(*good_of_battle(goods[i]), loot[i]);
-    if (const Ref<Control_Panel> panel = menu.Panel_reward->get<Control_Panel>())
-        panel->cover(Canvas_Underground_Interface);
-    SendData::SD->start(SendData::SD->ShowPanelReward());
+    menu.open_reward_panel();
 }

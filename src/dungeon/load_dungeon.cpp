@@ -36,7 +36,6 @@ Task<> LoadData::LoadData_Dungeon() {
     co_await end_of_frame();
     auto& dungeon = *DungeonControl::DC;
     const auto& menu = *Game_Control::GC;
-    menu.BlurCamera->camera->on = false;
     for (auto& node : dungeon_view()) node->show();
     menu.Background_menu->hide();
     dungeon._showTimerAfk = true;
@@ -55,8 +54,6 @@ static bool enter_dungeon(Control_Panel&) {
 static void leave_dungeon() {
     auto& dungeon = *DungeonControl::DC;
     const auto& menu = *Game_Control::GC;
-    menu.BlurCamera->camera->half_height = 5;
-    menu.BlurCamera->camera->on = true;
     let_view_move(false);
     for (auto& node : dungeon_view()) node->hide();
     menu.Background_battle->hide();

@@ -102,6 +102,7 @@ void Brush::stand_in(const std::string& name, const View& view, Vec2 size, const
 void Brush::skin(const std::string& name, const View& view, Vec2 size, const Ink& ink) {
     const Skin* skin = skin_of(name);
     if (!skin || size.x <= 0 || size.y <= 0) return;
+    if (skin->shades_all) return canvas_.add_shade({skin->top, skin->bottom}, ink.tint.a);
     const float most = std::min(size.x, size.y) / 2, radius = skin->round ? most : std::min(skin->radius, most);
     std::string key = made_for_ + finish_of(ink) + "skin " + name;
     for (float part : {size.x, size.y}) (key += ' ') += std::to_string(std::lround(part * 2));
@@ -118,7 +119,6 @@ void Brush::skin(const std::string& name, const View& view, Vec2 size, const Ink
         const float right_end = ink.fill < 1 ? (ink.fill - 0.5f) * size.x : half.x;
         add(view, {-half.x, half.y, half.x, -half.y}, {0, 0, 1, 1}, ink, right_end);
     }
-    if (skin->blur > 0) canvas_.soften(corners_, skin->blur);
     paint(image);
 }
 

@@ -219,7 +219,6 @@ void redirect_references(Node& twin, const std::function<Object*(Object*)>& to) 
     for (auto& component : twin.components())
         for (auto& [name, member] : component->type().members)
             if (member.kind->redirect) member.kind->redirect(member.place(*component), to);
-    if (Node* camera = twin.render_camera.get()) twin.render_camera = static_cast<Node*>(to(camera));
     for (auto& action : twin.on_tap) action.redirect(to);
     if (twin.slider) twin.slider->on_change.redirect(to);
     if (twin.field) twin.field->on_change.redirect(to);

@@ -51,7 +51,6 @@ struct Look {
     bool group_takes_touches = true;
     bool canvas_on = true;  // draws the node and all in it
     bool canvas_takes_touches = true;
-    Ref<Node> render_camera;  // through which the canvas is drawn
 
     Part<Slider> slider;
     Part<TextField> field;

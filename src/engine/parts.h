@@ -118,7 +118,6 @@ private:
 };
 
 struct Camera {
-    bool on = true;
     float half_height = 5;
 };
 

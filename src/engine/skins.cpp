@@ -16,7 +16,7 @@ Skin frame(std::uint32_t edge, float radius, float line) {
     return {.top = nothing, .bottom = nothing, .edge = rgb(edge), .radius = radius, .line = line};
 }
 
-Skin shade(Colour top, Colour bottom) { return {.top = top, .bottom = bottom, .radius = 0, .line = 0, .blur = 3}; }
+Skin shade(Colour top, Colour bottom) { return {.top = top, .bottom = bottom, .shades_all = true}; }
 
 Skin golden_glow(bool round) {
     return {.top = nothing,
@@ -61,6 +61,7 @@ const std::map<std::string, Skin> skins = {
     {"Shade", shade(rgb(0x1c1f2c, 0.55f), rgb(0x1c1f2c, 0.55f))},
     {"Victory_shade", shade(rgb(0x2c1d66, 0.62f), rgb(0x0e0a22, 0.8f))},
     {"Defeat_shade", shade(rgb(0x2e0a18, 0.72f), rgb(0x0c0610, 0.85f))},
+    {"Violet_veil", {.top = rgb(0x2c1d66, 0.62f), .bottom = rgb(0x0e0a22, 0.8f), .radius = 0, .line = 0}},
     {"Card_shade", {.top = rgb(0x07050f, 0.7f), .bottom = rgb(0x07050f, 0.7f), .radius = 10, .line = 0}},
     {"White", {.top = white, .bottom = white, .edge = white, .radius = 0, .line = 0}},
     {"Fill", {.top = white, .bottom = rgb(0x8f8a9c), .radius = 10, .line = 0}},

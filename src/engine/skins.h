@@ -12,7 +12,7 @@ struct Skin {
     float shadow = 0;                 // how far it falls around
     Colour cast{0, 0, 0.02f, 0.45f};  // the shadow's colour, or a glow's
     bool round = false;               // its corners are half circles
-    int blur = 0;                     // of what lies beneath: how often its picture is halved
+    bool shades_all = false;          // that lies beneath, all over the screen
     bool turning = false;             // a share of it reaches round like a clock's hand, not from the left
 };
 

@@ -33,3 +33,9 @@ struct Painted {
 inline Surface make_surface(int width, int height) {
     return Surface(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32));
 }
+
+// To draw on.
+inline Sdl<SDL_Texture> make_target(SDL_Renderer* renderer, int width, int height) {
+    return Sdl<SDL_Texture>(
+        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGB888, SDL_TEXTUREACCESS_TARGET, width, height));
+}

@@ -77,10 +77,7 @@ void close_formation(const Formation& formation, bool battle_begins) {
     lay_out_hero_list("Heroes", {});
     (menu.*formation.board)->hide();
     menu.Background_battle->hide();
-    if (formation.canvas) {
-        (menu.*formation.canvas)->canvas_on = true;
-        (menu.*formation.canvas)->render_camera = menu.MainCamera;
-    }
+    if (formation.canvas) (menu.*formation.canvas)->canvas_on = true;
     for (auto& node : formation.hidden()) node->show();
     formation.closed(battle_begins);
 }

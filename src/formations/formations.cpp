@@ -102,13 +102,8 @@ const std::vector<Formation> formations = {
          },
      .closed =
          [](bool) {
-             DungeonControl& dungeon = *DungeonControl::DC;
-             const Game_Control& menu = *Menu::GC;
-             menu.BlurCamera->camera->on = false;
-             dungeon.Canvas_Underground->render_camera = dungeon.Canvas_Underground_Interface->render_camera =
-                 menu.MainCamera;
              let_view_move(true);
-             dungeon._showTimerAfk = true;
+             DungeonControl::DC->_showTimerAfk = true;
          }},
 
     {.mode = "Trial",
@@ -132,7 +127,6 @@ const std::vector<Formation> formations = {
      .closed =
          [](bool) {
              admit_all_classes();
-             Trial::TR->Canvas_Trial->render_camera = Menu::GC->MainCamera;
              Menu::GC->SortLeadersInArmy("AllFromTrial");
          }},
 

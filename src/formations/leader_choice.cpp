@@ -13,6 +13,8 @@ void Game_Control::SwitchLeader(int value) {
     list->opacity = 1;
     Canvas_Army->canvas_on = heroes;
     Canvas_Leader->canvas_on = !heroes;
+    Background_battle->set_parent(list);
+    Background_battle->set_sibling_index(0);
 }
 
 static void show_tabs(bool shown) {

@@ -51,7 +51,6 @@ void Friend_info::SelectOpenFriendInfoCampaign() {
     Control_Panel& panel = *node()->get<Control_Panel>();
     panel.Target = there.size() < 2 ? menu.Panel_Another_Unit_Info : friends.Panel_ShowFriendsOnMap;
     panel.OpenPanel();
-    panel.cover(menu.Panel_Map->shown() ? menu.Canvas_Map : menu.Canvas_Map_Elite);
     if (there.size() < 2) return ShowPlayer_From_Friend_Info();
     for (std::size_t place = 0; auto& row : friends.FriendPreviewArray) {
         const Ref<Friend_info> somebody = at(there, place++);

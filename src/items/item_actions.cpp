@@ -11,7 +11,6 @@ void Item::OpenStoreInfo() {
     if (Control_Panel::ignores_presses() || is_sold != 0) return;
     const Ref<Control_Panel> opener = node()->get<Control_Panel>();
     opener->Target = Game_Control::GC->Panel_Info_Bag;
-    opener->BlurCanvas = Game_Control::GC->Canvas_Store;
     opener->OpenPanel();
 }
 

@@ -25,10 +25,6 @@ void TileMapGrid::step() {
 }
 
 void TileMapGrid::pause(bool paused) {
-    CanvasUI->render_camera = CanvasFPS->render_camera = paused ? MainCamera_Lab2 : MainCamera_Lab;
-    CanvasUI_2->render_camera = paused ? BlurCamera_Lab : MainCamera_Lab;
-    for (auto& camera : {MainCamera_Lab2, BlurCamera_Lab}) camera->show(paused);
-    MainCamera_Lab->show(!paused);
     CharacterMovement::CharMov->walk(!paused);
     paused ? DisableAllTraps() : EnableAllTraps();
 }

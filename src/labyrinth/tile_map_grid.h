@@ -69,9 +69,8 @@ public:
                 Background_ReturnBattle2,  // and covers the maze for a moment afterwards
                 Background_ExitLab)        // falls when the player leaves
 
-    // While a window is open, the maze is drawn blurred by cameras of its own.
-    SCENE_NODES(CanvasUI, CanvasUI_2, CanvasFPS, MainCamera_Lab, MainCamera_Lab2, BlurCamera_Lab)
-    void pause(bool paused);  // then nothing moves in it either
+    SCENE_NODES(CanvasFPS)
+    void pause(bool paused);  // nothing moves in the maze while a window is open
 
     // What the run has brought so far.
     SCENE_MEMBERS(Ref<Item>, reward_gold, reward_crystal, reward_soul, reward_ingot, reward_symbol_1, reward_symbol_2)

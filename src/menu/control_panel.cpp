@@ -56,23 +56,6 @@ struct PanelTimer : Component {
 // These two keep their long lists ready: only their canvas is switched.
 bool stays_ready(const Node& panel) { return panel.name == "Panel_Heroes" || panel.name == "Panel_Leader"; }
 
-// Canvases behind open panels.
-struct Covered {
-    Ref<Node> panel, canvas;
-};
-std::vector<Covered> covered;
-
-// What a closing panel lay over is sharp again, unless another panel lies over it, too.
-void uncover(const Ref<Node>& panel) {
-    const Ref<Game_Control> menu = Game_Control::GC;
-    if (!menu) return;
-    const auto gone = std::ranges::partition(
-        covered, [&](const Covered& cover) { return cover.panel != panel && cover.panel->shown(); });
-    for (auto& cover : gone) cover.canvas->render_camera = menu->MainCamera;
-    covered.erase(gone.begin(), gone.end());
-    for (auto& cover : covered) cover.canvas->render_camera = menu->BlurCamera;
-}
-
 // The player has to save his arena defence first, or to take it back.
 bool asks_for_saving() {
     if (!SendData::SD || !SendData::SD->block_arenasave_exit) return false;
@@ -136,17 +119,10 @@ void Control_Panel::open_with_clip() {
 void Control_Panel::place_panel() {
     ErrorList::leave_window();
     Music::play_sound(&Music::Sound_Opens);
-    cover(BlurCanvas);
     Target->animator->unscaled = true;
     Target->show();
     TargetCanvas->canvas_on = true;
     EnableCanvas->canvas_on = true;
-}
-
-void Control_Panel::cover(Ref<Node> canvas) {
-    if (!canvas || !Game_Control::GC) return;
-    canvas->render_camera = Game_Control::GC->BlurCamera;
-    covered.push_back({Target, canvas});
 }
 
 void Control_Panel::ClosePanel() {
@@ -188,7 +164,6 @@ void Control_Panel::close_at_once() {
 void Control_Panel::leave() {
     ErrorList::leave_window();
     Music::play_sound(&Music::Sound_Closes);
-    uncover(Target);
     Beneath->play();
     const auto ending = panel_endings().find(Target->name);
     if (ending != panel_endings().end()) ending->second();

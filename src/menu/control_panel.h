@@ -13,9 +13,8 @@ public:
     bool not_first_time_open = false;
     std::string opening_clip;  // the panel's first one, unless a preparation chooses another
 
-    // Target is the panel and TargetCanvas its own canvas; BlurCanvas lies behind it. EnableCanvas is switched on when
-    // the panel opens.
-    SCENE_NODES(Target, TargetCanvas, BlurCanvas, EnableCanvas)
+    // Target is the panel and TargetCanvas its own canvas. EnableCanvas is switched on when the panel opens.
+    SCENE_NODES(Target, TargetCanvas, EnableCanvas)
     SCENE_NODES(Beneath)  // comes into view when the panel closes, with its first clip
 
     // Taps. The last two do without a clip.
@@ -28,8 +27,6 @@ public:
     void close();
     void close_at_once();
     static void close_around(Ref<Node> part);  // the panel that this stands on, if it is open
-
-    void cover(Ref<Node> canvas);  // draws it blurred until Target closes; for preparations
 
     void LateClosePanel();  // the end of a closing
     void Back_From_Info_Unit();

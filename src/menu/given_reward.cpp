@@ -4,12 +4,9 @@
 #include "items/bag_cards.h"
 #include "items/goods.h"
 #include "items/item_list.h"
-#include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "net/load_data.h"
 #include "net/send_data.h"
-#include "shop/iap_control.h"
-#include "summon/summon_unit.h"
 
 // The good may be told by its code or by its name in the bag.
 static const Good* read_good(std::string_view field) {
@@ -34,31 +31,7 @@ static void give(std::string_view reward) {
     if (good && count) award(*good, *count);
 }
 
-// The screen that the reward panel opens over: the nearest one.
-static Ref<Node> screen_beneath() {
-    const Game_Control& menu = *Game_Control::GC;
-    if (const Ref<IAP_Control> shop = IAP_Control::IAPC)
-        for (const auto& screen : {shop->Panel_VIP, shop->Panel_IAP})
-            if (screen->shown()) return screen;
-    for (const auto& screen : {menu.Panel_Info_Hero, menu.Panel_Bag})
-        if (screen->shown()) return screen;
-    if (menu.Panel_Map->shown() && menu.Canvas_Map->canvas_on) return menu.Canvas_Map;
-    if (menu.Panel_Map_Elite->shown() && menu.Canvas_Map_Elite->canvas_on) return menu.Canvas_Map_Elite;
-    if (Summon_Unit::SU->Panel_Summon->shown()) return Summon_Unit::SU->Panel_Summon;
-    for (const char* name : {"Panel_Ads", "Panel_Gift7Days", "Panel_EveryDay", "Panel_Quests"})
-        if (const Ref<Node> screen = menu.Panel_reward->scene()->first_root()->find(name); screen && screen->shown())
-            return screen;
-    if (menu.Canvas_Labyrinth->shown()) return menu.Canvas_Labyrinth;
-    if (menu.Panel_Store->shown() || menu.Panel_Blacksmith->shown()) return menu.Canvas_Store;
-    if (menu.Panel_Guild->shown()) return menu.Panel_Guild;
-    return menu.Panel_Heroes->opacity > 0 ? menu.Canvas_Army : nullptr;
-}
-
-void RewardPanel::open_reward_panel() {
-    const Ref<Node> panel = Game_Control::GC->Panel_reward;
-    if (const Ref<Control_Panel> button = panel->get<Control_Panel>()) button->cover(screen_beneath());
-    SendData::SD->start(SendData::SD->ShowPanelReward());
-}
+void RewardPanel::open_reward_panel() { SendData::SD->start(SendData::SD->ShowPanelReward()); }
 
 // The slots of lost souls serve several kinds.
 static void show_soul(Ref<Win_Battle_Reward> slot, const Good& good, int count) {

@@ -33,9 +33,8 @@ struct MainScreen {
     void spend_crystals(int price, int left) const;
     SCENE_NODES(Text_market_haveIngot, Text_market_haveRune_e, Text_market_haveRune_i, Text_market_haveRune_f)
 
-    SCENE_NODES(MainCamera, BlurCamera)
     SCENE_NODES(Canvas_Interface, Canvas_Army, Canvas_Leader, Canvas_Map, Canvas_Map_Elite, Canvas_Boss,
-                Canvas_Labyrinth, Canvas_Store)
+                Canvas_Labyrinth)
     SCENE_NODES(Background_menu, Background_battle)
     // Cover the menus while they are brought up to date after a battle, and after a run through the labyrinth.
     SCENE_NODES(Background_ReturnBattle, Background_ReturnLab)

@@ -45,7 +45,6 @@ static void ask_for_leader_board() {
     for (auto& row : menu.Leader_Top_Player)
         if (row) row->CG_Father->opacity = 0;
     menu.block_alpha_champions = true;
-    menu.Canvas_Champions->render_camera = menu.MainCamera;
     LoadData::LD->M_GetLeaders();
 }
 ENGINE_AT_START(panel_preparations()["Panel_Champions"] = [](Control_Panel&) {

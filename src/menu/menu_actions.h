@@ -7,6 +7,6 @@ class Player_Leaders;
 
 struct MenuActions {
     // The leader board: its two tabs and its rows.
-    SCENE_NODES(Canvas_Champions, champion_back_tab_1, champion_back_tab_2)
+    SCENE_NODES(champion_back_tab_1, champion_back_tab_2)
     SCENE_MEMBERS(std::vector<Ref<Player_Leaders>>, Leader_Top_Player)
 };

@@ -11,6 +11,6 @@ struct RewardPanel {
 
     void empty_reward_panel();
     void add_reward(RewardSlot slot, const std::string& count);
-    void open_reward_panel();  // over the screen beneath
-    Task<> reveal_rewards();   // opens the panel; the rewards in it appear one by one
+    void open_reward_panel();
+    Task<> reveal_rewards();  // opens the panel; the rewards in it appear one by one
 };

@@ -107,10 +107,7 @@ void pass_on_champions_frame(const std::string& owner) {
 
 Task<> renew_trials() {
     auto& trials = *Trial::TR;
-    if (menu().Panel_Trial->shown() && trials.Panel_TrialBattlePreview->shown()) {
-        trials.Panel_TrialBattlePreview->hide();
-        trials.Canvas_Trial->render_camera = menu().MainCamera;
-    }
+    if (menu().Panel_Trial->shown()) trials.Panel_TrialBattlePreview->hide();
     if (Trial::SelectedTrial < 0) co_return;
     if (auto selected = at(trials.TrialComp, Trial::SelectedTrial - 1)) selected->TrialCircleSelect->hide();
     for (auto& trial : trials.TrialComp) trial->Text_Trial_try->text = "2";

@@ -85,7 +85,7 @@ Task<> LoadData::FinishStartupLoad() {
     Game_Control::GC->CND->switch_on();
     Game_Control::GC->CS->switch_on();
     co_await seconds(0.05);
-    Effects_loadData->particles->stop();
+    Effects_loadData->hide();
     Game_Control::GC->BlackPanel->play("an_Logo_hide_2");
     Logo_back->play("an_Logo_hide_1");
     co_await seconds(0.02);

@@ -106,7 +106,6 @@ Task<> Story::ShowPanelDialogue(int step, int mini_step) {
         Audio->sound->clip = voice;
         Audio->sound->play();
     }
-    Game_Control::GC->Canvas_Map->render_camera = Game_Control::GC->BlurCamera;
 }
 
 void Story::NextStep() {
@@ -129,7 +128,6 @@ void Story::end_chapter() {
     SelectedStory = nothing_told;  // the panel takes no more taps while it closes
     Panel_ShowDialogue->play("an_DialogueClose");
     change_music(as_before);
-    menu.Canvas_Map->render_camera = menu.MainCamera;
     resume_tutorial();
 }
 

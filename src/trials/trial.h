@@ -38,10 +38,9 @@ public:
     SCENE_MEMBERS(Picture, circle_active, circle_inactive)
     SCENE_MEMBERS(Colour, color_enableCircle)
 
-    SCENE_NODES(Canvas_Trial, Scroll_Trial_left, Scroll_Trial_right, Panel_TrialBattlePreview, Class_root,
-                Block_Warrior, Block_Animal, Block_Defender, Block_Priest, Block_Slayer, Block_Mage, Warrior, Animal,
-                Defender, Priest, Slayer, Mage, Icon_Warrior, Icon_Animal, Icon_Defender, Icon_Priest, Icon_Slayer,
-                Icon_Mage)
+    SCENE_NODES(Scroll_Trial_left, Scroll_Trial_right, Panel_TrialBattlePreview, Class_root, Block_Warrior,
+                Block_Animal, Block_Defender, Block_Priest, Block_Slayer, Block_Mage, Warrior, Animal, Defender, Priest,
+                Slayer, Mage, Icon_Warrior, Icon_Animal, Icon_Defender, Icon_Priest, Icon_Slayer, Icon_Mage)
 
     void TrialBattlePreview(const std::string& selectedLevel);
     Task<> GetBattlePreview(std::string selectedLevel);
@@ -53,5 +52,4 @@ protected:
 
 private:
     bool show_preview(const std::string& answer);
-    void leave_preview();
 };

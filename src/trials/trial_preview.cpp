@@ -21,19 +21,10 @@ int* Trial::tries(int trial) {
 void Trial::TrialBattlePreview(const std::string& selectedLevel) {
     if (Control_Panel::ignores_presses()) return;
     SelectedTrialLevel = selectedLevel;
-    Canvas_Trial->render_camera = Game_Control::GC->BlurCamera;
     Panel_TrialBattlePreview->show();
     Panel_TrialBattlePreview->play("open_panel");
     start(GetBattlePreview(selectedLevel));
 }
-
-void Trial::leave_preview() {
-    Panel_TrialBattlePreview->hide();
-    Canvas_Trial->render_camera = Game_Control::GC->MainCamera;
-}
-ENGINE_AT_START(panel_endings()["Panel_TrialBattlePreview"] = [] {
-    Trial::TR->Canvas_Trial->render_camera = Game_Control::GC->MainCamera;
-};)
 
 Task<> Trial::GetBattlePreview(std::string selectedLevel) {
     const Ref<Node> content = Game_Control::GC->Alpha_Panel_TrialPreview;
@@ -45,7 +36,7 @@ Task<> Trial::GetBattlePreview(std::string selectedLevel) {
         session_form("m_get_trial_info").add("SelectedLevel", selectedLevel).add("SelectedTrial", SelectedTrial));
     if (!reply.arrived) co_return;
     if (reply.is_error() || !show_preview(reply.text)) {
-        leave_preview();
+        Panel_TrialBattlePreview->hide();
         co_return;
     }
     content->opacity = 0;

@@ -40,17 +40,14 @@ TEST_F(DungeonWindows, EachLampMakesTheNextDearerAndThereIsRoomForTen) {
 TEST_F(DungeonWindows, TheDungeonStandsStillBeneathThem) {
     dungeon.max_height = 1;
     dungeon.value_gold_afk = 7;
-    dungeon.DungeonCameraGrid->camera->half_height = 3;
     open("Panel_AllMyDungMine");
     EXPECT_EQ(dungeon.total_afk_income_gold, 7);
     EXPECT_FALSE(view.on());
-    EXPECT_EQ(menu.BlurCamera->camera->half_height, 3);
     run(0.3f);
     button.ClosePanel();
     EXPECT_FALSE(view.on());
     run(0.3f);
     EXPECT_TRUE(view.on());
-    EXPECT_EQ(menu.BlurCamera->camera->half_height, 5);
 }
 
 }  // namespace

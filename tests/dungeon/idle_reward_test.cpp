@@ -48,15 +48,14 @@ TEST_F(IdleReward, IsPaidOutFromHalfAMinuteOn) {
     Ref<Control_Panel>(menu.Panel_reward->get<Control_Panel>())->ClosePanel();
     game.run(0.5f);
     EXPECT_TRUE(moves());
-    EXPECT_FALSE(menu.BlurCamera->camera->on);
 }
 
-TEST_F(IdleReward, TheMapStaysSharpAndMovableWithoutOne) {
+TEST_F(IdleReward, TheMapStaysMovableWithoutOne) {
     for (const char* answer : {"Error: 009", "", "1500—0", "-5—0—0—0—0—0"}) {
         collect(50, answer);
         game.run(0.3f);
         EXPECT_TRUE(moves()) << answer;
-        EXPECT_FALSE(menu.BlurCamera->camera->on || menu.BlockLoadingPanel->shown()) << answer;
+        EXPECT_FALSE(menu.BlockLoadingPanel->shown()) << answer;
         EXPECT_EQ(Game_Control::Gold, 1000) << answer;
         EXPECT_GE(dungeon.time_dungeon_afk, 50) << answer;
     }

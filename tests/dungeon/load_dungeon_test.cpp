@@ -142,7 +142,6 @@ TEST_F(DungeonTest, TheWayInAndOutChangesViewAndMusic) {
     data.start(data.LoadData_Dungeon());
     stage.run(0.2f);
     EXPECT_TRUE(dungeon.Grid_Dungeon->shown());
-    EXPECT_FALSE(menu.BlurCamera->camera->on);
     EXPECT_FALSE(menu.Background_menu->shown());
     EXPECT_TRUE(controller->on());
     EXPECT_FALSE(music.Dungeon_source->sound->playing);
@@ -153,7 +152,7 @@ TEST_F(DungeonTest, TheWayInAndOutChangesViewAndMusic) {
     panel_endings().at("Panel_Undeground")();
     stage.run(1.2f);
     EXPECT_FALSE(dungeon.Grid_Dungeon->shown() || controller->on() || dungeon._showTimerAfk);
-    EXPECT_TRUE(menu.BlurCamera->camera->on && menu.Background_menu->shown());
+    EXPECT_TRUE(menu.Background_menu->shown());
     EXPECT_TRUE(music.Dungeon_source->sound->paused && !music.Menu_Music_source->sound->paused);
 }
 

@@ -5,6 +5,7 @@
 #include "engine/engine.h"
 #include "engine/files.h"
 #include "engine/picture_files.h"
+#include "engine/pixels.h"
 #include "engine/screen.h"
 #include "engine/temporary_folder.h"
 
@@ -90,6 +91,31 @@ TEST_F(CanvasTest, WhatChangesLeavesNoTrace) {
         EXPECT_TRUE(screen.draw()) << what;
         EXPECT_LE(difference(), 2) << what;
     }
+}
+
+TEST_F(CanvasTest, WhatLiesBeneathAWindowIsGreyAndOutOfFocus) {
+    root->picture = Picture("White");
+    root->colour = {0, 1, 0};
+    for (Node* node : {list, hero, sign, turned}) node->hide();
+    Node* line = add("White", {}, {4, 720});
+    line->colour = {0, 0, 0};
+    line->set_sibling_index(0);
+    struct Seen {
+        int colour, edge;  // how much the green stands out, and the line from what is beside it
+    };
+    const auto look = [&] {
+        const Surface shot = shot_of(screen);
+        const auto at = [&](int x) { return row_of(*shot, 360)[x]; };
+        return Seen{at(100).g - at(100).r, at(100).g - at(640).g};
+    };
+    const Seen before = look();
+    EXPECT_EQ(before.colour, 255);
+    EXPECT_EQ(before.edge, 255);
+    window->show();
+    const Seen behind = look();
+    EXPECT_LT(std::abs(behind.colour), 20);
+    EXPECT_LT(behind.edge, 40);
+    EXPECT_GT(behind.edge, 0);
 }
 
 TEST(Canvas, ANewPictureInThePlaceOfAGoneOneIsDrawn) {

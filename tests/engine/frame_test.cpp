@@ -219,11 +219,9 @@ TEST_F(FrameTest, ACopyPointsIntoItself) {
     Witness* original = witness(card, "card");
     original->target = icon;
     icon->slider->set_maximum(5);
-    card->render_camera = icon;
 
     Node* twin = copy(card, root);
     EXPECT_EQ(twin->get<Witness>()->target, twin->child(0));
-    EXPECT_EQ(twin->render_camera, twin->child(0));
     EXPECT_EQ(twin->child(0)->slider->maximum(), 5);
     card->destroy();
     advance(0.1f);

@@ -35,7 +35,6 @@ TEST_F(LabyrinthWindows, LeavingTellsWhoIsLeftAndStopsTheWalk) {
     run.enemy_count_start = 12, run.enemy_count_left = 3;
     EXPECT_TRUE(opens("Panel_ExitLab"));
     EXPECT_EQ(run.Text_Exit_info_not_full->text, localized("Text_info_lab_exit_not_full", 9, 12));
-    EXPECT_TRUE(run.BlurCamera_Lab->shown() && !run.MainCamera_Lab->shown());
     EXPECT_EQ(hero.movementSpeed, 0);
     run.enemy_count_left = 0;
     EXPECT_TRUE(opens("Panel_ExitLab"));

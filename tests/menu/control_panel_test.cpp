@@ -160,13 +160,11 @@ TEST_F(ControlPanelTest, APreparationMayRefuse) {
 struct PanelsOfTheMenu : testing::Test {
     Stage stage;
     Game_Control& menu = *Game_Control::GC;
-    Node* canvas = stage.root->add_child("Canvas");
 
     Control_Panel& opener(const std::string& name) {
         Control_Panel& button = *stage.add<Control_Panel>();
         button.Target->name = name;
         button.Target->hide();
-        button.BlurCanvas = canvas;
         return button;
     }
     Control_Panel& close(const Control_Panel& opened) {
@@ -177,18 +175,6 @@ struct PanelsOfTheMenu : testing::Test {
         return button;
     }
 };
-
-TEST_F(PanelsOfTheMenu, WhatLiesBehindIsBlurredUntilTheLastOneCloses) {
-    Control_Panel &first = opener("First"), &second = opener("Second");
-    first.OpenPanel();
-    second.OpenPanel();
-    EXPECT_EQ(canvas->render_camera, menu.BlurCamera);
-    close(first);
-    EXPECT_EQ(canvas->render_camera, menu.BlurCamera);
-    close(second);
-    EXPECT_EQ(canvas->render_camera, menu.MainCamera);
-    stage.run(0.3f);
-}
 
 TEST_F(PanelsOfTheMenu, NoneOpensBeforeAChangedDefenceIsSaved) {
     Control_Panel &list = opener("Panel_Heroes"), &other = opener("Other");

@@ -48,7 +48,6 @@ TEST(MenuActions, ALeaderBoardIsOnlyChangedForTheOtherOne) {
     EXPECT_EQ(row->CG_Father->opacity, 1);
     game.SwitchTabChampions(2);
     EXPECT_EQ(row->CG_Father->opacity, 0);
-    EXPECT_EQ(game.Canvas_Champions->render_camera.get(), game.MainCamera.get());
     EXPECT_TRUE(game.champion_back_tab_2->shown());
     EXPECT_FALSE(game.champion_back_tab_1->shown());
 }

@@ -14,8 +14,8 @@ using Names = std::set<std::string>;
 
 const Names known_gaps = {
     // Code itself fills these: with lists that it makes, and with what the pressed button stands for.
-    "Control_Panel.BlurCanvas", "Control_Panel.EnableCanvas", "Game_Control.All_Avatar_list",
-    "Game_Control.All_Avatar_list_skin", "Game_Control.Evolution_blinks_line", "Game_Control.Log_console",
+    "Control_Panel.EnableCanvas", "Game_Control.All_Avatar_list", "Game_Control.All_Avatar_list_skin",
+    "Game_Control.Evolution_blinks_line", "Game_Control.Log_console",
     // The dungeon is drawn in tiles. It may also hold cells that are objects of their own.
     "absent.CheckVisibleDungPlace", "DungeonControl.ListDungeon", "DungeonControl.Wall_enter"};
 

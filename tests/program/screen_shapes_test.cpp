@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/drift.h"
 #include "engine/screen_size.h"
 #include "engine/shown_nodes.h"
 #include "main_scene.h"
@@ -7,6 +8,7 @@
 static std::vector<std::string> places() {
     std::vector<std::string> all;
     for_each_node([&](Node& node) {
+        if (node.parent() && node.parent()->get<Drift>()) return;  // is elsewhere in each frame
         std::string place = node.name;
         for (const float number : {node.position.x, node.position.y, node.size().x, node.size().y})
             place += " " + std::to_string(std::lround(number));

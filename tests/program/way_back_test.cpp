@@ -68,8 +68,7 @@ std::set<std::string> what_covers() {
     std::set<std::string> covers;
     for_each_shown_node([&](Node& node) {
         const bool wide = node.size().x >= screen_size.x && node.size().y >= screen_size.y;
-        const bool blurred = node.render_camera && node.render_camera == Game_Control::GC->BlurCamera;
-        if (is_seen(node) && (blurred || (wide && node.picture && node.image_on))) covers.insert(place_of(node));
+        if (is_seen(node) && wide && node.picture && node.image_on) covers.insert(place_of(node));
     });
     return covers;
 }

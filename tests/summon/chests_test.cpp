@@ -181,7 +181,6 @@ TEST_F(SummonCycle, BeginsAnewWithItsLastReward) {
               std::string::npos);
     EXPECT_EQ(Inventory::Inv->Keys[2], 2);
     EXPECT_TRUE(menu.Panel_reward->shown());
-    EXPECT_EQ(screen.Panel_Summon->render_camera, menu.BlurCamera);
     EXPECT_EQ(ticks(), 0);
     EXPECT_EQ(Summon_Unit::cycle_reward_count, 1);
     EXPECT_EQ(screen.Text_CycleSummonCount->text, "4/20");

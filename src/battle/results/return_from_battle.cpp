@@ -93,7 +93,6 @@ void ask_for_rating() {
     if (!offer || Feedback::alreadyshowedFeedback || Campaing_Level::CL->total_lastLevel != after_level) return;
     offer->Target->show();
     offer->Target->play("open_panel");
-    offer->cover(Game_Control::GC->Canvas_Map);
 }
 
 }  // namespace

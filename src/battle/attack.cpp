@@ -12,7 +12,6 @@ void Battle_Control::Attack(Fighter unit, Fighter target) {
     park_turn_marker();
     _isAttack = turn_waits = true;
     unit->check_attack_other = false;
-    unit->spreads_by = 0;
     Unit_Battle::AnotherPotencialTarget = {};  // whom a blow before this one reached last
     start(StartAnimationAttack(unit, target));
 }

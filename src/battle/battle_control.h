@@ -91,6 +91,7 @@ public:
     void CheckAbilityAttack(Fighter unit, Fighter target_unit);
     Task<> CheckAbitilyAvoid(Fighter unit, Fighter target_unit);
     Task<> GetDamage(bool onlyBasicDamage, bool mag_damage, Decimal damage_value, Fighter target_unit, Fighter unit);
+    void strike_the_others(const std::vector<Fighter>& units, int skill = 0);  // all but the first, who is struck before
     void PlaceHitEffect(Ref<Node> effect, const Unit_Battle& target);
     // Who is dying or gone can't. A blow at him does nothing, but its result is waited for too.
     bool can_be_hit(const Unit_Battle& unit) { return fights(unit) && !unit.dead_anim; }

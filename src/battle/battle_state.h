@@ -4,6 +4,12 @@
 #include "battle/effects.h"
 #include "engine/node.h"
 
+// Whom a blow reaches beyond its first target, and by which skill of the attacker; 0 for strikes of their own.
+struct FurtherTarget {
+    Fighter unit;
+    int skill = 0;
+};
+
 struct BattleState {
     // By place, 0 to 2 in front. Who has died stays in his place; a place that was never taken holds none.
     std::array<Fighter, 6> All_Player_Slots, All_Enemy_Slots;
@@ -20,7 +26,9 @@ struct BattleState {
     int Count_Dead_Player = 0, Count_Dead_Enemy = 0;
 
     // Whom the unit in turn can attack, and whom its blow reaches further.
-    std::vector<Fighter> Targets_for_AI, Other_Targets_phys, Other_Targets_mage;
+    std::vector<Fighter> Targets_for_AI;
+    std::vector<FurtherTarget> Other_Targets_phys, Other_Targets_mage;
+    int reached_by = 0;       // the skill that reached the further target who is struck now
     bool check_turn = false;  // it has a target
     bool _skip_turn = false, canAttackEveryone = false;
     bool auto_battle = false;  // the player's units choose by themselves

@@ -1,5 +1,8 @@
 // A blow that has landed: its damage is shown, taken off and counted, and what comes of it follows.
 #include "battle/battle_control.h"
+
+#include <ranges>
+
 #include "battle/load_data_battle.h"
 #include "battle/results/battle_stats_slot.h"
 #include "engine/random.h"
@@ -108,12 +111,18 @@ void Battle_Control::play_hit() {
     Hit_Sound2->sound->play();
 }
 
+void Battle_Control::strike_the_others(const std::vector<Fighter>& units, int skill) {
+    reached_by = skill;
+    for (const Fighter& unit : units | std::views::drop(1)) Other_Targets_mage.push_back({unit, skill});
+}
+
 void Battle_Control::strike_further_targets(Fighter unit) {
-    const auto next = [this](std::vector<Fighter>& targets) {
+    const auto next = [this](std::vector<FurtherTarget>& targets) {
         AddDamage = 0;
-        const Fighter target = targets.front();
+        const FurtherTarget target = targets.front();
         targets.erase(targets.begin());
-        return Unit_Battle::AnotherPotencialTarget = target;
+        reached_by = target.skill;
+        return Unit_Battle::AnotherPotencialTarget = target.unit;
     };
     while (!Other_Targets_phys.empty()) CheckAvoid(unit, next(Other_Targets_phys));
     while (!Other_Targets_mage.empty()) {

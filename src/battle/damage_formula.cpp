@@ -86,11 +86,7 @@ Decimal Battle_Control::base_damage(const Unit_Battle& attacker, Unit_Battle& ta
     } else if (damage_other_from_current_damage && Unit_Battle::AnotherPotencialTarget == &target) {
         damage = floor(dealt(attacker.trigger_troll));
     } else if (!damage_new_turn_meduza && !robot && !dark_armor) {
-        if (const Passive* gaze = get_damage_from_passive ? attacker.passive(104) : nullptr) {
-            damage = share(attacker.Basic_Damage, gaze->value[2]);
-        } else {
-            damage = floor(dealt(onlyBasicDamage ? attacker.Basic_Damage : calculate_damage + AddDamage));
-        }
+        damage = floor(dealt(onlyBasicDamage ? attacker.Basic_Damage : calculate_damage + AddDamage));
     } else if (const Passive* answer = first_of(attacker, {94, 103, 104, 162})) {
         const bool by_health = answer->type == 94 || answer->type == 162;
         damage = share(by_health ? target.Basic_HP : attacker.Basic_Damage, answer->value[2]);

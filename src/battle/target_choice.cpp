@@ -15,11 +15,9 @@ Task<bool> Battle_Control::mass_attack() {
     const Passive* storm = unit->passive(165);
     if (!storm || !chance(storm->value[1])) co_return false;
 
-    const auto& others = enemies(*unit);
-    const Fighter first = others.front();
-    Other_Targets_mage.insert(Other_Targets_mage.end(), others.begin() + 1, others.end());
+    const Fighter first = enemies(*unit).front();
+    strike_the_others(enemies(*unit), storm->type);
     Unit_Battle::PotencialTarget = Unit_Battle::AnotherPotencialTarget = first;
-    unit->spreads_by = 165;
     _isCrit = false;
     value_crit = 1;
     total_damage_for_attack = 0;

@@ -94,7 +94,6 @@ public:
     bool ignore_avoid = false, ignore_defense = false, ignore_damage_reduction = false;
     bool block_heal_get = false;
     bool check_attack_other = false;
-    int spreads_by = 0;  // the skill by which his attack reaches further, as magic
     bool ressurect = false, phoenix_res = false;  // comes back after his death
     bool dead_anim = false, check_anim_dead = false;
     Decimal miss_count;  // blows in a row that were avoided

@@ -84,16 +84,15 @@ std::vector<Fighter> neighbours(const Unit_Battle& unit) {
     return found;
 }
 
-static void begin_strike(Unit_Battle& striker) {
-    striker.spreads_by = 0;
+static void begin_strike() {
     auto& battle = *Battle_Control::BC;
     battle._isCrit = false;
     battle.value_crit = 1;
-    battle.AddDamage = battle.total_damage_for_attack = 0;
+    battle.AddDamage = battle.total_damage_for_attack = battle.reached_by = 0;
 }
 
 Task<> PassiveStrike(bool onlyBasicDamage, Fighter target, Fighter striker) {
-    begin_strike(*striker);
+    begin_strike();
     Battle_Control::BC->get_damage_from_passive = true;
     co_await Battle_Control::BC->GetDamage(onlyBasicDamage, true, 0, target, striker);
 }
@@ -102,8 +101,8 @@ Task<> strike_army(Fighter striker) {
     auto& battle = *Battle_Control::BC;
     const std::vector<Fighter> army = battle.enemies(*striker);
     if (army.empty()) co_return;
-    battle.Other_Targets_mage.insert(battle.Other_Targets_mage.end(), army.begin() + 1, army.end());
-    begin_strike(*striker);
+    begin_strike();
+    battle.strike_the_others(army);
     co_await battle.GetDamage(true, true, 0, army.front(), striker);
 }
 

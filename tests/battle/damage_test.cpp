@@ -232,8 +232,8 @@ TEST(DamageTest, PainWakesUp) {
 TEST(DamageTest, FurtherTargetsAreHitInTheSameFrame) {
     Fight fight{{{.Damage = 100, .Crit_Chance = 100}}, {{}, {}, {}, {}}};
     fight.player().Basic_Damage = 60;
-    fight.battle.Other_Targets_phys = {&fight.enemy(1)};
-    fight.battle.Other_Targets_mage = {&fight.enemy(2), &fight.enemy(3)};
+    fight.battle.Other_Targets_phys = {{&fight.enemy(1)}};
+    fight.battle.Other_Targets_mage = {{&fight.enemy(2)}, {&fight.enemy(3)}};
     fight.land();
     const int left[] = {850, 850, 940, 940};
     for (int i = 0; i < 4; ++i) EXPECT_EQ(fight.enemy(i).Cur_HP, left[i]) << i;
@@ -243,7 +243,7 @@ TEST(DamageTest, WhoIsDyingOrGoneIsHitNoMore) {
     Fight fight{{{}}, {{}, {}, {}}};
     fight.enemy(0).dead_anim = true;
     std::erase(fight.battle.All_Enemy, Fighter(&fight.enemy(1)));
-    fight.battle.Other_Targets_mage = {&fight.enemy(1), &fight.enemy(2)};
+    fight.battle.Other_Targets_mage = {{&fight.enemy(1)}, {&fight.enemy(2)}};
     fight.land();
     EXPECT_EQ(fight.enemy(0).Cur_HP, 1000);
     EXPECT_EQ(fight.enemy(1).Cur_HP, 1000);

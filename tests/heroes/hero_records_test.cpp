@@ -11,18 +11,20 @@
 #include "engine/numbers.h"
 #include "engine/text.h"
 #include "engine/words.h"
+#include "heroes/data_table.h"
 #include "heroes/evolution/evolution_forms.h"
 #include "heroes/evolution/evolution_info_tree.h"
 #include "heroes/evolution/evolution_links.h"
 #include "heroes/hero_stat_calculator.h"
+#include "skills/passive_text.h"
 #include "stage.h"
 
 TEST(HeroRecords, AFormHasThePassivesOfThoseBeforeItWithItsOwnFirst) {
     const auto& angel = hero_records().at(2);
     EXPECT_EQ(angel.passives[0], "1_8/");
     EXPECT_EQ(angel.passives[2], "0");
-    EXPECT_EQ(angel.passives[6], "34_1_2/219_32_22/33_6/55_12/1_18/");
-    EXPECT_EQ(angel.led_passives_5[6], "34_2_4/219_38_30/33_8/55_18/1_27/");
+    EXPECT_EQ(angel.passives[6], "34_1_2/233_1_8_30_12/133_25_2/55_12/1_18/");
+    EXPECT_EQ(angel.led_passives_5[6], "34_2_4/233_2_11_30_16/133_34_2/55_18/1_27/");
     EXPECT_EQ(angel.led_passives_4[3], "0");
 }
 
@@ -43,7 +45,7 @@ static void check_looks(std::string_view written) {
     static const std::string signs = read_file(game_folder() / "data/signs.json").value();
     // These are only reckoned with.
     static const std::set<int> unseen = {1,  2,  3,  4,  5,  6,   7,   8,   9,   22,  27,  47,  51,  52,  54,  55,
-                                         64, 65, 66, 81, 82, 193, 194, 202, 206, 207, 115, 116, 117, 208, 231, 2200};
+                                         64, 65, 66, 81, 82, 193, 194, 202, 206, 207, 115, 116, 208, 231, 2200};
     const int passive = read_int(split(written, "_")[0]).value();
     EXPECT_NE(signs.find(formatted("\"passive_{0}\"", passive)), signs.npos) << passive;
     EXPECT_TRUE(battle_effect(passive) || unseen.contains(passive)) << passive;
@@ -65,6 +67,35 @@ TEST(Skills, EachHasAPaintingOfItsOwn) {
         EXPECT_NE(painting, "") << skill;
         EXPECT_EQ(shows.emplace(painting, skill).first->second, skill) << painting;
     }
+}
+
+TEST(HeroRecords, EverySkillHasAHeroWhoseOtherSkillsSuitIt) {
+    // A hero has one of these at most: they count each other's values, or what has come about once.
+    const std::vector<std::set<int>> alike = {
+        {94, 103, 104, 162, 171, 172, 173}, {48, 49, 50, 121, 1210}, {137, 138}, {224, 225, 226}};
+    const std::map<int, int> needs = {{193, 192}, {194, 192}, {216, 63}, {217, 63}};
+    const std::set<int> one_in_an_army = {185, 218, 223, 232, 233, 248, 250, 251};
+
+    std::map<int, int> owners;  // final forms
+    for (const auto& [type, record] : hero_records())
+        for (int form = 0; is_hero(type) && form < form_count; ++form) {
+            SCOPED_TRACE(formatted("{0}, form {1}", type, form));
+            std::set<int> skills;
+            for (const WrittenPassive& skill : read_passives(record.passives[form])) {
+                EXPECT_TRUE(skills.insert(skill.type).second) << skill.type << " twice";
+                EXPECT_TRUE(skill.type != 30 || skill.values.at(0) == 2) << "the shield counts two allies only";
+            }
+            for (const int skill : skills) {
+                owners[skill] += form >= first_final_form;
+                EXPECT_TRUE(!needs.contains(skill) || skills.contains(needs.at(skill))) << skill;
+            }
+            for (const auto& group : alike)
+                EXPECT_LE(std::ranges::count_if(group, [&](int skill) { return skills.contains(skill); }), 1)
+                    << *group.begin();
+        }
+    const nlohmann::json all = read_json(game_folder() / "data/skills/passives.json");
+    for (const auto& [skill, _] : all.items()) EXPECT_TRUE(owners.contains(std::stoi(skill))) << "nobody has " << skill;
+    for (const int skill : one_in_an_army) EXPECT_EQ(owners[skill], 1) << skill;
 }
 
 // The battle and the panels rely on these shapes.

@@ -16,9 +16,11 @@ struct Blow {
     // The places of those whom it reaches; whole blows come first.
     std::string reached() const {
         std::string places;
-        for (const Fighter& unit : fight.battle.Other_Targets_phys) places += std::to_string(unit->slot_position);
+        for (const auto& reached : fight.battle.Other_Targets_phys)
+            places += std::to_string(reached.unit->slot_position);
         places += "/";
-        for (const Fighter& unit : fight.battle.Other_Targets_mage) places += std::to_string(unit->slot_position);
+        for (const auto& reached : fight.battle.Other_Targets_mage)
+            places += std::to_string(reached.unit->slot_position);
         return places;
     }
 };

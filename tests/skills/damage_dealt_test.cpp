@@ -69,6 +69,35 @@ TEST(DamageDealtTest, NobodyAnswersHisOwnPoison) {
     EXPECT_TRUE(unit.Unit_passive.Negative.empty());
 }
 
+// Places 0 and 1 stand in front, 3 behind the target.
+TEST(DamageDealtTest, AFurtherTargetIsHurtByTheSkillThatReachedHim) {
+    struct Case {
+        const char* skills;
+        int beside, behind;
+    };
+    for (const auto& [skills, beside, behind] : {
+             Case{"110_30/72_0_0_0_0_10/92_0_50", 30, 0},
+             Case{"99_0_3_35/110_30/165_0_60", 30, 0},
+             Case{"35_60/110_30/201_45", 0, 60},
+             Case{"201_45/35_60", 0, 55 + 60},
+         }) {
+        Fight fight{{{.passives = skills}}, {{.slot = 0}, {.slot = 1}, {.slot = 3}}};
+        fight.strike();
+        EXPECT_EQ(fight.enemy(1).Cur_HP, 1000 - beside) << skills;
+        EXPECT_EQ(fight.enemy(2).Cur_HP, 1000 - behind) << skills;
+    }
+}
+
+TEST(DamageDealtTest, WhoPiercesArmourStrikesHarder) {
+    for (const auto& [skill, damage] : {std::pair("67_100_50", 150), {"67_0_50", 50}, {"66_100_50", 50}}) {
+        Fight fight{{{.Speed = 200, .passives = skill}}, {{.Defense = 600}}};
+        fight.battle.start(fight.battle.NewTurn());
+        fight.run(2);
+        fight.land();
+        EXPECT_EQ(fight.enemy().Cur_HP, 1000 - damage) << skill;
+    }
+}
+
 TEST(DamageDealtTest, SkillsChangeTheBlow) {
     struct Case {
         const char *attacker, *target;

@@ -20,16 +20,13 @@ struct Hit {
     // One of those whom the attack reaches beyond its first target.
     bool is_further() const { return Unit_Battle::AnotherPotencialTarget == &target; }
     // Most skills that reach further do so once in an attack. False when one of them has.
-    bool spreads(const Passive& p) const {
-        if (std::exchange(attacker.check_attack_other, true)) return false;
-        attacker.spreads_by = p.type;
-        return true;
-    }
+    bool spreads() const { return !std::exchange(attacker.check_attack_other, true); }
     // All others of the target's side.
     std::vector<Fighter> bystanders() const { return others(Battle_Control::BC->allies(target), target); }
     // He takes damage too, as magic.
-    void reach(const Fighter& unit) const { Battle_Control::BC->Other_Targets_mage.push_back(unit); }
-    void reach(const Fighter& unit, int effect) const { reach(unit), show_effect(effect, unit); }
+    void reach(const Fighter& unit, const Passive& p) const {
+        Battle_Control::BC->Other_Targets_mage.push_back({unit, p.type});
+    }
 };
 
 extern const Rules<Hit> stronger_blow_rules, attackers_boost_rules, cursing_blow_rules, further_target_rules;

@@ -81,10 +81,11 @@ void slow_several(Hit& hit, const Passive& p) {
 }
 
 void poison(Hit& hit, const Passive& p) {
-    if (Battle_Control::BC->durable_damage || !chance(p.value[1]) || !hit.spreads(p)) return;
+    if (Battle_Control::BC->durable_damage || !chance(p.value[1]) || !hit.spreads()) return;
     const int most = p.type == 174 ? 2 : random_int(2, 5);
     for (const Fighter& unit : random_units(hit.bystanders(), most)) {
-        hit.reach(unit, p.type);
+        hit.reach(unit, p);
+        show_effect(p.type, unit);
         const Decimal each_turn = floor(unit->Basic_HP * p.value[3] / 100);
         if (!CheckBlockNegative(*unit).block_negative)
             curse(*unit, {.type = p.type, .time = whole(p.value[4]), .value = {each_turn}, .source = &hit.attacker});

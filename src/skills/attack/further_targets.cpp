@@ -15,27 +15,30 @@ std::vector<Fighter> bystanders_at(const Hit& hit, const std::vector<int>& place
     return found;
 }
 
-void reach_all(const Hit& hit, const std::vector<Fighter>& units, int effect) {
-    for (const Fighter& unit : units) hit.reach(unit, effect);
+void reach_all(const Hit& hit, const std::vector<Fighter>& units, const Passive& p) {
+    for (const Fighter& unit : units) {
+        hit.reach(unit, p);
+        show_effect(p.type, unit);
+    }
 }
 
 // --- By where they stand ---
 
 // He is struck as hard as the first, and his blow can bring skills about of its own.
-void pierce_to_who_stands_behind(Hit& hit, const Passive&) {
+void pierce_to_who_stands_behind(Hit& hit, const Passive& p) {
     hit.attacker.check_attack_other = true;
     if (!hit.target.in_front()) return;
     for (const Fighter& unit : bystanders_at(hit, {hit.target.slot_position + 3})) {
-        Battle_Control::BC->Other_Targets_phys.push_back(unit);
+        Battle_Control::BC->Other_Targets_phys.push_back({unit, p.type});
         hit.play(35, {hit.target.is_enemy ? 0.f : 180.f, -90, 0});
     }
 }
 
 void pierce_to_back_row(Hit& hit, const Passive& p) {
     static const std::vector<int> behind[] = {{3, 4}, {3, 4, 5}, {4, 5}};
-    if (!chance(p.value[1]) || !hit.spreads(p)) return;
+    if (!chance(p.value[1]) || !hit.spreads()) return;
     if (hit.target.in_front())
-        for (const Fighter& unit : bystanders_at(hit, behind[hit.target.slot_position])) hit.reach(unit);
+        for (const Fighter& unit : bystanders_at(hit, behind[hit.target.slot_position])) hit.reach(unit, p);
     hit.silent();
     hit.play(92, {0, hit.target.is_enemy ? 90.f : -90.f, 0});
 }
@@ -45,44 +48,43 @@ std::vector<Fighter> rest_of_row(const Hit& hit) {
 }
 
 void sweep_row(Hit& hit, const Passive& p) {
-    if (hit.spreads(p)) reach_all(hit, rest_of_row(hit), 110);
+    if (hit.spreads()) reach_all(hit, rest_of_row(hit), p);
 }
 
 void strike_hard_and_sweep_row(Hit& hit, const Passive& p) {
     if (!chance(p.value[1])) return;
     hit.add_damage(hit.attacker.Basic_Damage * p.value[2] / 100);
-    if (!hit.spreads(p)) return;
+    if (!hit.spreads()) return;
     hit.play(176);
-    reach_all(hit, rest_of_row(hit), 176);
+    reach_all(hit, rest_of_row(hit), p);
 }
 
 // The back row only if nobody else is reached.
 void break_front_row(Hit& hit, const Passive& p) {
-    if (!chance(p.value[1]) || !hit.spreads(p)) return;
+    if (!chance(p.value[1]) || !hit.spreads()) return;
     const auto& reached = Battle_Control::BC->Other_Targets_mage;
-    for (const Fighter& unit : bystanders_at(hit, front_places)) hit.reach(unit, 117);
-    if (reached.empty() && !hit.target.in_front())
-        for (const Fighter& unit : bystanders_at(hit, back_places)) hit.reach(unit, 117);
+    reach_all(hit, bystanders_at(hit, front_places), p);
+    if (reached.empty() && !hit.target.in_front()) reach_all(hit, bystanders_at(hit, back_places), p);
     if (!reached.empty()) hit.silent();
 }
 
 // --- All, or whom chance picks ---
 
 void strike_side(Hit& hit, const Passive& p) {
-    if (!chance(p.value[4]) || !hit.spreads(p)) return;
+    if (!chance(p.value[4]) || !hit.spreads()) return;
     for (const Fighter& unit : hit.bystanders()) {
-        hit.reach(unit);
+        hit.reach(unit, p);
         show_effect(72, {}, unit);
     }
     hit.silent();
 }
 
 void strike_each_by_chance(Hit& hit, const Passive& p) {
-    if (!hit.spreads(p)) return;
+    if (!hit.spreads()) return;
     auto& battle = *Battle_Control::BC;
     for (const Fighter& unit : battle.allies(hit.target)) {
         if (!chance(p.value[1])) continue;
-        if (unit != &hit.target) hit.reach(unit, p.type);
+        if (unit != &hit.target) reach_all(hit, {unit}, p);
         if (p.type == 178) battle.damage_other_from_current_damage = true;
     }
 }
@@ -90,17 +92,17 @@ void strike_each_by_chance(Hit& hit, const Passive& p) {
 // From one to the next. False when nobody else is there.
 bool bounce(const Hit& hit, const Passive& p, const Decimal& times) {
     const auto reached = random_units(hit.bystanders(), whole(std::clamp(times, Decimal(1), Decimal(5))));
-    reach_all(hit, reached, p.type);
+    reach_all(hit, reached, p);
     return !reached.empty();
 }
 void bounce_loudly(Hit& hit, const Passive& p) {
-    if (chance(p.value[1]) && hit.spreads(p) && bounce(hit, p, p.value[2])) hit.silent();
+    if (chance(p.value[1]) && hit.spreads() && bounce(hit, p, p.value[2])) hit.silent();
 }
 void bounce_always(Hit& hit, const Passive& p) {
-    if (hit.spreads(p)) bounce(hit, p, p.value[1]);
+    if (hit.spreads()) bounce(hit, p, p.value[1]);
 }
 void bounce_twice(Hit& hit, const Passive& p) {
-    if (!chance(p.value[1]) || !hit.spreads(p)) return;
+    if (!chance(p.value[1]) || !hit.spreads()) return;
     hit.attacker.trigger_105 = true;
     bounce(hit, p, 2);
 }
@@ -112,7 +114,7 @@ void strike_one_behind(Hit& hit, const Passive& p) {
     if (!unit) return;
     hit.attacker.check_attack_other = true;
     hit.silent();
-    Battle_Control::BC->Other_Targets_phys.push_back(unit);
+    Battle_Control::BC->Other_Targets_phys.push_back({unit, p.type});
     show_effect(p.type, unit, {}, hit.target.is_enemy ? Vec3{0, 0.01f, 0} : Vec3{0, 180, 0});
 }
 
@@ -132,8 +134,7 @@ void strike_several_wildly(Hit& hit, const Passive& p) {
     strike_wildly(hit, p);
     if (!chance(p.value[2])) return;
     const bool all = p.type == 230;
-    if (!hit.attacker.spreads_by) hit.attacker.spreads_by = p.type;
-    reach_all(hit, all ? hit.bystanders() : random_units(hit.bystanders(), 2), p.type);
+    reach_all(hit, all ? hit.bystanders() : random_units(hit.bystanders(), 2), p);
     if (!all) Battle_Control::BC->damage_other_from_current_damage = true;
     hit.silent();
     hit.play(p.type);

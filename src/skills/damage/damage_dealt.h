@@ -16,6 +16,7 @@ struct DamageDealt {
     void scale_to(const Decimal& percent) { damage = floor(damage * percent / 100); }
 
     bool is_further() const { return Unit_Battle::AnotherPotencialTarget == &target; }
+    bool is_further_by(const Passive& p) const { return is_further() && Battle_Control::BC->reached_by == p.type; }
     // Damage of a curse makes its bearer his own attacker: nobody answers himself.
     bool by_another() const { return &attacker != &target; }
     bool is_blow() const { return !mag_damage && !Battle_Control::BC->durable_damage; }

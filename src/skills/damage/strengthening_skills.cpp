@@ -5,24 +5,18 @@ namespace {
 
 // --- Further targets are hurt less, by a value of the skill that reached them ---
 
-bool has_reached(const DamageDealt& dealt, const Passive& p) {
-    return dealt.is_further() && dealt.mag_damage && dealt.attacker.spreads_by == p.type;
-}
 template <int value>
 void spread(DamageDealt& dealt, const Passive& p) {
-    if (has_reached(dealt, p)) dealt.scale_to(p.value[value]);
-}
-void pierce_on(DamageDealt& dealt, const Passive& p) {
-    if (dealt.is_further() && !dealt.mag_damage) dealt.scale_to(p.value[1]);
+    if (dealt.is_further_by(p)) dealt.scale_to(p.value[value]);
 }
 void spread_weaker(DamageDealt& dealt, const Passive& p) {
-    if (dealt.is_further() && !dealt.mag_damage) dealt.scale_to(100 - p.value[1]);
+    if (dealt.is_further_by(p)) dealt.scale_to(100 - p.value[1]);
 }
 void spread_stronger(DamageDealt& dealt, const Passive& p) {
-    if (dealt.is_further() && !dealt.mag_damage) dealt.scale_to(100 + p.value[1]);
+    if (dealt.is_further_by(p)) dealt.scale_to(100 + p.value[1]);
 }
 void spread_and_break_defence(DamageDealt& dealt, const Passive& p) {
-    if (!has_reached(dealt, p)) return;
+    if (!dealt.is_further_by(p)) return;
     dealt.scale_to(p.value[2]);
     weaken(dealt.target, {.type = 117, .time = whole(p.value[4]), .value = {p.value[3]}, .source = &dealt.attacker});
 }
@@ -105,7 +99,7 @@ void raise_mirror(DamageDealt& dealt, const Passive& p) {
 
 const Rules<DamageDealt> strengthening_rules = {
     {24, strike_again},
-    {35, pierce_on},
+    {35, spread<1>},
     {61, drink_life},
     {67, pierce},
     {68, drink_life_and_rage},

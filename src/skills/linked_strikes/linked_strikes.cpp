@@ -27,6 +27,6 @@ bool Reckoning::can_be_struck_by(const Fighter& striker) const {
 
 Task<> strike_together(bool onlyBasicDamage, std::vector<Fighter> targets, Fighter striker) {
     if (targets.empty() || !can_be_struck(*targets.front())) co_return;
-    Battle_Control::BC->Other_Targets_mage.assign(targets.begin() + 1, targets.end());
+    Battle_Control::BC->strike_the_others(targets);
     co_await PassiveStrike(onlyBasicDamage, targets.front(), striker);
 }

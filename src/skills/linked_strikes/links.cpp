@@ -29,7 +29,10 @@ Task<> link_104_strikes_side(Reckoning& reckoning) {
     acting->trigger_104 = false;
     std::vector<Fighter> targets = others(Battle_Control::BC->allies(*acting), *acting);
     targets.insert(targets.begin(), acting);
+    bool& own_rule = Battle_Control::BC->damage_new_turn_meduza;  // for the damage of these blows
+    own_rule = true;
     co_await strike_together(true, targets, striker);
+    own_rule = false;
     Passive_Control::PC->ShakeCamTime();
     co_await Passive_Control::PC->AnimEffect(104, acting, {}, true, {}, over_side_of(*acting));
 }

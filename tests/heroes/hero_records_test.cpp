@@ -9,6 +9,8 @@
 #include "engine/files.h"
 #include "engine/json.h"
 #include "engine/numbers.h"
+#include "engine/signs.h"
+#include "engine/stand_ins.h"
 #include "engine/text.h"
 #include "engine/words.h"
 #include "heroes/data_table.h"
@@ -49,6 +51,28 @@ static void check_looks(std::string_view written) {
     const int passive = read_int(split(written, "_")[0]).value();
     EXPECT_NE(signs.find(formatted("\"passive_{0}\"", passive)), signs.npos) << passive;
     EXPECT_TRUE(battle_effect(passive) || unseen.contains(passive)) << passive;
+}
+
+TEST(Skills, EachHasASignAndInEveryLanguageANameOfItsOwn) {
+    read_signs(game_folder() / "data/signs.json");
+    const nlohmann::json skills = read_json(game_folder() / "data/skills/passives.json");
+    std::map<std::string, std::string> owner_of;  // of a sign, or of a name behind its language
+    const auto check = [&](const std::string& skill, const std::string& look) {
+        EXPECT_EQ(owner_of.emplace(look, skill).first->second, skill) << look;
+    };
+    for (auto& [skill, values] : skills.items()) {
+        const std::string sign = stand_in_for("passive_" + skill).sign;
+        EXPECT_EQ(each_sign(sign).size(), 1u) << skill << sign;
+        check(skill, sign);
+    }
+    for (auto& language : std::filesystem::directory_iterator(game_folder() / "data/words")) {
+        const nlohmann::json words = read_json(language.path() / "skills.json");
+        for (auto& [skill, values] : skills.items()) {
+            const std::string name = words.value("PassiveName_" + skill, "");
+            EXPECT_NE(name, "") << language << skill;
+            check(skill, language.path().filename().string() + ": " + name);
+        }
+    }
 }
 
 // So no hero or creature ever has two that look alike, whichever it gets.

@@ -71,6 +71,12 @@ const std::map<std::string, ServerOption, std::less<>> server_options = {
     {"account", {"ACCOUNT", [](auto& server, auto& words) { server.beginning.account = words[0]; }}},
     {"away", {"NUMBER", [](auto& server, auto& words) { server.away_seconds = number(words[0]); }}},
     {"cut-bundle", {"NUMBER", [](auto& server, auto& words) { server.cut_bundle_at = int64_t(number(words[0])); }}},
+    {"days",
+     {"NUMBER",
+      [](auto& server, auto& words) {
+          constexpr int seconds_a_day = 86400;
+          server.clock = [ahead = int64_t(number(words[0]) * seconds_a_day)] { return time(nullptr) + ahead; };
+      }}},
     {"fail",
      {"OPERATION NUMBER", [](auto& server, auto& words) { server.failures[words[0]] = int(number(words[1])); }}},
     {"lose", {"OPERATION NUMBER", [](auto& server, auto& words) { server.unheard[words[0]] = int(number(words[1])); }}},

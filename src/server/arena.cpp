@@ -2,9 +2,11 @@
 #include "engine/numbers.h"
 #include "engine/text.h"
 #include "heroes/experience_table.h"
+#include "heroes/hero_growth.h"
 #include "heroes/unit.h"
 #include "server/battle.h"
 #include "server/market.h"
+#include "server/profiles.h"
 
 namespace practice {
 
@@ -39,7 +41,7 @@ std::string top(Account& account, const Fields&) {
                                 power_at(account, place), account.frame, account.labyrinth.reputation));
             continue;
         }
-        const Person other = rival(rank_at(account, place));
+        const Person other = neighbour(account, rank_at(account, place));
         rows.push_back(join(other.id, other.name, other.level, other.avatar, points_of_place(place),
                             power_at(account, place), other.frame, other.reputation));
     }
@@ -57,7 +59,7 @@ std::string new_opponents(Account& account, const Fields&) {
         arena.opponents.push_back(other);
     }
     return join_rows(arena.opponents, [&](int other_place) {
-        const Person other = rival(rank_at(account, other_place));
+        const Person other = neighbour(account, rank_at(account, other_place));
         return join(other.id, other_place, power_at(account, other_place), other.level, other.avatar, other.name,
                     other.frame, other.reputation);
     });
@@ -85,7 +87,7 @@ std::string both_sides_of_arena(Account& account, const Fields&) {
     battle.begun = true;
     Account other = game_of(rank_at(account, battle.rival));
     return own_side(account, "arena_attack") + "⌓" + rival_side(other) + "‖" +
-           leaders_of(formation(account, "arena_attack").leaders[0]);
+           leaders_of(formation(account, "arena_attack").leaders[0], formation(other, "arena_defense").leaders[0]);
 }
 
 std::string arena_history(Account& account, const Fields& fields) {
@@ -97,10 +99,32 @@ std::string arena_history(Account& account, const Fields& fields) {
     });
 }
 
-std::string fighter(Account& account, int id, int dealt) {
+// Who has lost has no health left, and the victors have two thirds.
+std::string fighter(Account& account, int id, bool won) {
+    constexpr float blows = 6;
     if (!id) return join(std::array<int, 7>{});
     const Hero& hero = find_hero(account, id);
-    return join(hero.type, hero.grade, star_count(hero.grade), hero.gold, dealt * hero.damage, dealt * hero.hp / 10, 0);
+    const int stars = star_count(hero.grade);
+    const auto [health, damage, defence, speed] =
+        grown({float(hero.hp), float(hero.damage), float(hero.defense), float(hero.speed)}, stars, hero.level);
+    return join(hero.type, hero.grade, stars, hero.gold, to_int(blows * damage), to_int(won ? health / 3 : health), 0);
+}
+
+// Of a battle that nobody has reported.
+std::string made_up_statistics(Account& account, const ArenaBattle& battle) {
+    std::vector<std::string> leaders, fighters;
+    const auto tell = [&](Account& side, const char* mode, bool won) {
+        const Formation& team = formation(side, mode);
+        const Leader& leader = team.leaders.front();
+        leaders.push_back(join(leader.type, leader.grade, star_count(leader.grade), leader.gold));
+        for (const int id : team.heroes) fighters.push_back(fighter(side, id, won));
+    };
+    // Who has attacked comes first.
+    Account rival = game_of(battle.rival);
+    if (battle.attacked) tell(account, "arena_attack", battle.won);
+    tell(rival, "arena_defense", !battle.won);
+    if (!battle.attacked) tell(account, "arena_defense", battle.won);
+    return join(leaders, fighters);
 }
 
 // The report tells who fought and what he did. It is kept as it came, if it is what it should be.
@@ -119,26 +143,27 @@ std::string reported_statistics(const Fields& fields) {
     return parts.size() == 14 ? join(parts) : "";
 }
 
-// Of battles that nobody reported, the player's attackers are shown against his own defenders.
 std::string battle_statistics(Account& account, const Fields& fields) {
     const auto battle = std::ranges::find(account.arena.history, fields.number("timeBattle"), &ArenaBattle::time);
-    if (battle != account.arena.history.end() && !battle->statistics.empty()) return battle->statistics;
-    std::vector<std::string> leaders, fighters;
-    for (const char* side : {"arena_attack", "arena_defense"}) {
-        const Formation& team = formation(account, side);
-        const Leader& leader = team.leaders.front();
-        leaders.push_back(join(leader.type, leader.grade, star_count(leader.grade), leader.gold));
-        for (const int id : team.heroes) fighters.push_back(fighter(account, id, 12));
-    }
-    return join(leaders, fighters);
+    if (battle == account.arena.history.end()) throw not_possible;
+    return battle->statistics.empty() ? made_up_statistics(account, *battle) : battle->statistics;
+}
+
+// No two battles share a second.
+void remember(Arena& arena, ArenaBattle battle) {
+    constexpr size_t kept = 20;
+    auto& history = arena.history;
+    if (!history.empty()) battle.time = std::max(battle.time, history.front().time + 1);
+    history.insert(history.begin(), battle);
+    if (history.size() > kept) history.resize(kept);
 }
 
 std::string settle(Account& account, const Fields& fields, bool won) {
-    constexpr int points_won = 25, points_lost = 10, kept = 20;
+    constexpr int points_won = 25, points_lost = 10;
     Arena& arena = account.arena;
     const Arena before = arena;
     const int opponent = account.battle.rival;
-    const Person other = rival(rank_at(account, opponent));
+    const Person other = neighbour(account, rank_at(account, opponent));
     arena.points = std::max(0, sum(arena.points, won ? points_won : -points_lost));
     if (won) arena.place = arena.place ? std::min(arena.place, opponent) : opponent;
     arena.opponents.clear();
@@ -150,8 +175,7 @@ std::string settle(Account& account, const Fields& fields, bool won) {
     battle.time = fields.now;
     battle.statistics = reported_statistics(fields);
     battle.place_before = before.place, battle.place_after = arena.place;
-    arena.history.insert(arena.history.begin(), battle);
-    if (arena.history.size() > kept) arena.history.resize(kept);
+    remember(arena, battle);
     return join(before.points, arena.points, before.place, arena.place, won ? "w" : "l");
 }
 
@@ -185,6 +209,31 @@ int crystals_for_place(int place) {
     for (auto [from, to, crystals] : battle_design().arena_places)
         if (from <= place && place <= to) return crystals;
     return 0;
+}
+
+int first_in_arena(const Account& account) { return account.arena.place == 1 ? account.id : id_of(1); }
+
+// Whoever wins takes the player's place. Nobody troubles a beginner.
+void let_rivals_attack(Account& account, int64_t now) {
+    constexpr int days_of_peace = 3, most_attacks = 3, widest_gap = 3, luck = 20;  // per cent
+    constexpr int64_t hour = 3600, hours_between = 6;
+    Arena& arena = account.arena;
+    if (!arena.place || account.town.friends.days < days_of_peace) return;
+    int behind = 0;
+    for (int attacks = dice(1, most_attacks); attacks > 0; --attacks) {
+        behind += dice(1, widest_gap);
+        if (arena.place + behind > last_arena_place) return;
+        ArenaBattle battle;
+        battle.rival = neighbour(account, rank_at(account, arena.place + behind));
+        Account attacker = game_of(battle.rival);
+        battle.won = defence_power(account) * (100.0 + dice(-luck, luck)) >= defence_power(attacker) * 100.0;
+        battle.time = now - attacks * hours_between * hour + dice(0, hours_between - 1) * hour;
+        battle.place_before = arena.place, battle.place_after = battle.won ? arena.place : arena.place + 1;
+        battle.statistics = made_up_statistics(account, battle);
+        if (!battle.won) arena.opponents.clear();
+        arena.place = battle.place_after;
+        remember(arena, battle);
+    }
 }
 
 // The mark of the goods is there, though there are none; the game reads the fields before it.

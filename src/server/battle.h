@@ -39,6 +39,9 @@ std::string enemy_side(const std::array<EnemyRecord, 6>& enemies, float factor =
 // The same for a window that shows them before; it counts their stats itself.
 std::string preview_fields(const std::array<EnemyRecord, 6>& enemies);
 
+// Some of those behind the player have tried to take his place in the arena since yesterday.
+void let_rivals_attack(Account& account, int64_t now);
+
 // A team whose heroes have gained so many levels each; which types they are changes with the turn.
 std::array<EnemyRecord, 6> team_of_heroes(int strength, int turn);
 
@@ -57,6 +60,7 @@ struct Spoils {
 struct Rivals {
     std::vector<std::string> names;
     double strength = 0, share = 1;
+    std::array<int, 2> gold{}, skins{};  // the fewest stars, and every how many such heroes has it
     std::vector<std::string> slogans;
     std::array<std::array<double, 3>, 7> progress{};  // by ranking: for each player level, each day, and the most
 };

@@ -47,14 +47,11 @@ int stars_with_luck(const StarChances& chances) {
     return 5;
 }
 
-// Anyone whose type has a skill as a leader; with one star nobody can use it yet.
 Leader leader_with(int stars, bool gold) {
-    std::vector<Leader> candidates;
-    for (const auto& [type, leader] : leader_values())
-        for (int grade = 0; grade < std::ssize(leader.by_grade); ++grade)
-            if (grade_band(grade) == stars && (stars == 1 || !leader.by_grade[grade].empty()))
-                candidates.push_back({type, grade, gold});
-    return candidates.at(dice(0, static_cast<int>(candidates.size()) - 1));
+    const std::vector<Leader> candidates = leaders_with(stars);
+    Leader leader = candidates.at(dice(0, static_cast<int>(candidates.size()) - 1));
+    leader.gold = gold;
+    return leader;
 }
 
 // Nobody follows twice: a copy leaves a symbol, unless he is the first of gold.
@@ -109,6 +106,15 @@ std::string join_symbols(Account& account, const Fields& fields) {
 }
 
 }  // namespace
+
+std::vector<Leader> leaders_with(int stars) {
+    std::vector<Leader> leaders;
+    for (const auto& [type, leader] : leader_values())
+        for (int grade = 0; grade < std::ssize(leader.by_grade); ++grade)
+            if (grade_band(grade) == stars && (stars == 1 || !leader.by_grade[grade].empty()))
+                leaders.push_back({type, grade});
+    return leaders;
+}
 
 static const SessionOperations leader_operations = {
     {"stat_get.php", "m_loadLeaders", leaders},

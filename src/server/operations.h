@@ -149,6 +149,8 @@ constexpr int hero_types = 66;
 
 struct LeaderDesign;
 const LeaderDesign& leader_design();  // a mistake in data/server/leaders.json throws with its place
+// Anyone whose type has a skill as a leader; with one star nobody can use it yet.
+std::vector<Leader> leaders_with(int stars);
 
 struct LetterDesign;
 const LetterDesign& letter_design();  // a mistake in data/server/letters.json throws with its place

@@ -3,6 +3,7 @@
 #include "heroes/unit.h"
 #include "labyrinth/levels.h"
 #include "server/market.h"
+#include "server/people.h"
 
 namespace practice {
 
@@ -47,7 +48,9 @@ std::string day_state(Account& account, const Fields& fields) {
     begin_day(account, fields.now);
     std::vector<std::string> offers;
     for (const SkinOffer& offer : account.skin_offers) offers.push_back(join(offer.type, offer.grade, offer.number));
-    return day + "—┬" + join(account.arena.place_crystals, 0, 0, 0, std::array<int, labyrinth_zones>{}, offers);
+    return day + "—┬" +
+           join(account.arena.place_crystals, 0, 0, first_in_arena(account), std::array<int, labyrinth_zones>{},
+                offers);
 }
 
 // Timers and tries of several modes that the main screen shows as buttons and red points.
@@ -83,11 +86,11 @@ std::map<std::string, bool> avatar_codes(const Account& account) {
     return codes;
 }
 
-// The exclusive frames belong to nobody.
 std::string avatars(Account& account, const Fields&) {
+    constexpr int not_read = 0;
     return join_rows(avatar_codes(account),
                      [](const auto& avatar) { return avatar.first + (avatar.second ? "_1" : "_0"); }) +
-           "‗" + join(0, 0, 0);
+           "‗" + join(not_read, first_in_arena(account), first_against_boss(account));
 }
 
 std::string form_picture(int type, int grade) { return hero_record(type).forms.at(form_index(grade)); }
@@ -106,12 +109,19 @@ std::string choose_skin_avatar(Account& account, const Fields& fields) {
     throw not_possible;
 }
 
+bool is_frame_of_the_first(const Account& account, int frame) {
+    return std::ranges::any_of(frames_of_the_first, [&](const FrameOfTheFirst& one) {
+        return one.number == frame && one.owner(account) == account.id;
+    });
+}
+
 bool earned_by_reputation(int frame, int reputation) {
     return (frame == 9 && reputation >= reputation_for_a_frame) ||
            (frame == 10 && reputation <= -reputation_for_a_frame);
 }
 
-// The first is everybody's. Others are earned by campaign levels, VIP levels, invitations and reputation.
+// The first is everybody's. Others are earned by campaign levels, VIP levels, invitations and reputation, or belong to
+// whoever is the first.
 std::string choose_frame(Account& account, const Fields& fields) {
     constexpr int of_invitations = 12;
     static const std::map<int, int> by_campaign = {{1, 0}, {2, 268}, {3, 537}, {4, 805}, {11, 1072}},
@@ -120,7 +130,7 @@ std::string choose_frame(Account& account, const Fields& fields) {
     const auto earned = [&](auto& needed, int level) { return needed.contains(frame) && level >= needed.at(frame); };
     if (!earned(by_campaign, level_reached(account.campaign)) && !earned(by_vip, vip_level(account)) &&
         !earned_by_reputation(frame, account.labyrinth.reputation) &&
-        !(frame == of_invitations && has_final_reward(account, 1)))
+        !(frame == of_invitations && has_final_reward(account, 1)) && !is_frame_of_the_first(account, frame))
         throw not_possible;
     account.frame = frame;
     return "1";

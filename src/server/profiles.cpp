@@ -121,6 +121,8 @@ Person neighbour(const Account& account, int rank) {
     constexpr int servers = 3;
     Person person = rival(rank);
     person.server = rank > people ? account.server % servers + 1 : account.server;
+    for (auto [frame, owner] : frames_of_the_first)
+        if (owner(account) == person.id) person.frame = frame;
     return person;
 }
 

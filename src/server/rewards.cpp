@@ -97,6 +97,9 @@ void begin_day(Account& account, int64_t now) {
     account.arena.rank_taken = account.vip.free_taken = account.free_skill_taken = false;
     account.boss = {.damage_before = passed == 1 ? account.boss.damage : 0,
                     .chat_frame_won = account.boss.chat_frame_won};
+    let_rivals_attack(account, now);
+    for (auto [frame, owner] : frames_of_the_first)
+        if (account.frame == frame && owner(account) != account.id) account.frame = 1;
     account.arena.place_crystals = crystals_for_place(account.arena.place);
     account.trial_tries = {};
     account.dungeon.lamps_bought = 0;

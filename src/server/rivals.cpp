@@ -1,6 +1,8 @@
 // Other players, made up for the one who plays alone.
+#include "heroes/evolution/form_skins.h"
 #include "heroes/hero_growth.h"
 #include "heroes/hero_records.h"
+#include "heroes/unit.h"
 #include "server/battle.h"
 
 namespace practice {
@@ -30,12 +32,12 @@ int rival_strength(int rank) {
 }
 
 Person rival(int rank) {
-    constexpr int frames = 5;
+    constexpr int frames = 4;
     const auto& names = battle_design().rivals.names;
     const std::size_t namesakes = rank / names.size();
     const EnemyRecord first = team_of_heroes(rival_strength(rank), rank)[0];
     Person person;
-    person.id = first_id + rank;
+    person.id = id_of(rank);
     person.name = names[rank % names.size()] + (namesakes ? std::to_string(namesakes + 1) : "");
     person.level = std::max(1, rival_strength(rank) / strength_a_level);
     person.avatar = hero_record(first.type).forms[form_index(first.grade)];
@@ -56,10 +58,29 @@ Person person_of(const Account& account) {
 
 int rank_of(int id) { return id > first_id && id <= first_id + people + foreigners ? id - first_id : 0; }
 
-static Account game_of(const Person& person, int strength, int turn) {
-    const auto& slogans = battle_design().rivals.slogans;
+int id_of(int rank) { return first_id + rank; }
+
+static bool is_one_of_them(const std::array<int, 2>& rule, int stars, int turn) {
+    const auto [fewest_stars, every] = rule;
+    return stars >= fewest_stars && turn % every == 0;
+}
+
+// He has as many stars as the heroes whom he leads.
+static Leader leader_of_rival(int stars, int turn) {
+    if (stars < 2) return {};
+    const std::vector<Leader> all = leaders_with(std::min(stars, 5));
+    Leader leader = all.at(turn % all.size());
+    leader.gold = is_one_of_them(battle_design().rivals.gold, stars, turn);
+    return leader;
+}
+
+Account game_of(const Person& person) {
+    const int rank = rank_of(person.id);
+    const int strength = rank ? rival_strength(rank) : strength_a_level * person.level;
+    const int turn = rank ? rank : std::abs(person.id);
+    const auto& design = battle_design().rivals;
     Account account;
-    account.slogan = slogans[turn % slogans.size()];
+    account.slogan = design.slogans[turn % design.slogans.size()];
     account.server = person.server, account.id = person.id, account.level = person.level;
     account.name = person.name, account.avatar = person.avatar, account.frame = person.frame;
     account.labyrinth.reputation = person.reputation;
@@ -68,13 +89,16 @@ static Account game_of(const Person& person, int strength, int turn) {
         Hero& hero = account.heroes.emplace_back();
         hero.id = int(account.heroes.size());
         hero.type = enemy.type, hero.grade = enemy.grade, hero.level = enemy.level;
+        const int stars = star_count(hero.grade), own_turn = turn + hero.id;
+        hero.gold = is_one_of_them(design.gold, stars, own_turn);
+        if (form_skins(hero.grade) && is_one_of_them(design.skins, stars, own_turn)) hero.skin = own_turn % 2 + 1;
         give_basic_stats(hero);
         defence.heroes[hero.id - 1] = hero.id;
     }
+    defence.leaders[0] = leader_of_rival(star_count(account.heroes[0].grade), turn);
     return account;
 }
-Account game_of(int rank) { return game_of(rival(rank), rival_strength(rank), rank); }
-Account game_of(const Person& person) { return game_of(person, strength_a_level * person.level, std::abs(person.id)); }
+Account game_of(int rank) { return game_of(rival(rank)); }
 
 // Everybody is better at some things than at others.
 Progress progress_of(const Person& person, int days) {

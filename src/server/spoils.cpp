@@ -11,7 +11,7 @@
 namespace practice {
 
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Spoils, hero_exp, player_exp, goods)
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Rivals, names, strength, share, slogans, progress)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Rivals, names, strength, share, gold, skins, slogans, progress)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(TrialDesign, days, barred, goods)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(BattleDesign, campaign, elite, labyrinth, trial, dungeon, rivals, arena_places,
                                    trial_needs, trial_strength, trials, zones, labyrinth_locations, labyrinth_enemies,
@@ -29,6 +29,8 @@ void check(const BattleDesign& design) {
             if (!good_of_battle(good)) throw std::runtime_error("unknown good " + good);
     if (design.rivals.names.empty()) throw std::runtime_error("(/rivals/names) nobody has a name");
     if (design.rivals.slogans.empty()) throw std::runtime_error("(/rivals/slogans) nobody has one");
+    if (design.rivals.gold[1] < 1 || design.rivals.skins[1] < 1)
+        throw std::runtime_error("(/rivals) gold and skins: every how many heroes begins at 1");
     if (design.arena_places.size() != 10) throw std::runtime_error("(/arena_places) there are ten rewards");
     if (design.artefact_chances.size() > design.artefact_values.size() || design.artefact_values.size() != 6)
         throw std::runtime_error("(/artefact_values) each of the six rarities has its own");

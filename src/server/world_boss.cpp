@@ -6,21 +6,23 @@
 #include "heroes/hero_records.h"
 #include "items/goods.h"
 #include "server/battle.h"
+#include "server/profiles.h"
 
 namespace practice {
 
 namespace {
 
-constexpr int others = 49;  // with the player they fill the board
+constexpr int others = 300;  // who fight him, too
+constexpr int shown = 50;
 
-int64_t damage_of_rival(int rank) {
-    constexpr double share = 0.9;
-    return int64_t(battle_design().boss_damage * std::pow(share, rank - 1));
-}
+// The second does half as much as the first, the third a third.
+int64_t damage_at(int place) { return battle_design().boss_damage / place; }
+// The best in the arena has no time for him.
+constexpr int rank_of_fighter(int place) { return place + 1; }
 
 int place_for(int64_t damage) {
     int place = 1;
-    while (place <= others && damage_of_rival(place) > damage) ++place;
+    while (place <= others && damage_at(place) > damage) ++place;
     return place;
 }
 
@@ -31,15 +33,15 @@ std::string place_and_damage(int64_t damage, int64_t all) {
 std::string board(const Account& account, int64_t own, int64_t all) {
     std::vector<std::string> rows;
     const int place = own ? place_for(own) : 0;
-    for (int rank = 1; rank <= others + 1; ++rank) {
-        if (rank == place)
+    for (int fighter = 1; fighter <= shown; ++fighter) {
+        if (fighter == place)
             rows.push_back(join(account.id, own, account.name, account.level, account.avatar, account.frame,
                                 account.labyrinth.reputation));
-        if (rank > others) break;
-        const Person other = rival(rank);
-        rows.push_back(join(other.id, damage_of_rival(rank), other.name, other.level, other.avatar, other.frame,
-                            other.reputation));
+        const Person other = neighbour(account, rank_of_fighter(fighter));
+        rows.push_back(
+            join(other.id, damage_at(fighter), other.name, other.level, other.avatar, other.frame, other.reputation));
     }
+    rows.resize(shown);
     return place_and_damage(own, all) + "—" + join(rows);
 }
 
@@ -97,6 +99,11 @@ std::string buy_try(Account& account, const Fields&) {
 }
 
 }  // namespace
+
+int first_against_boss(const Account& account) {
+    const int64_t damage = account.boss.damage_before;
+    return damage && place_for(damage) == 1 ? account.id : id_of(rank_of_fighter(1));
+}
 
 std::string win_world_boss(Account& account, const Fields& fields) {
     const auto damage = read_double(fields.text("damage_value"));

@@ -49,7 +49,8 @@ TEST_F(ModeBattles, ArenaVictoriesMoveThePlayerUpAndDefeatsCostPoints) {
     for (const std::string side : {"LeftUnit_", "RightUnit_"})
         for (int i = 1; i <= 6; ++i) report[side + std::to_string(i)] = "12—7—4—1—15320.5—4210—0";
     const std::string lost = game.ask("m_BattleLose", report);
-    const auto told = fields_of(game.ask("m_loadStatBattle", {{"timeBattle", std::to_string(game.now)}}));
+    const auto told =
+        fields_of(game.ask("m_loadStatBattle", {{"timeBattle", fields_of(game.ask("m_getArenaHistory_New"))[12]}}));
     ASSERT_EQ(told.size(), 2 * 4 + 12 * 7);
     EXPECT_EQ(told[12], "15320.5");
     EXPECT_EQ(lost, "1275—1265—" + place + "—" + place + "—l");

@@ -140,6 +140,8 @@ TEST_F(PracticeServerTest, EveryLoadHasItsFieldsAndRecords) {
         std::vector<int> sections;
         PostedFields form = {};
     };
+    enter_as_guest();
+    const std::string battle = parts(get("m_getArenaHistory_New"))[12];
     const std::vector<Case> cases = {
         {"m_GetEnergy", "‖", {3}},
         {"m_formation_elite", "⁐", {1, 18}},
@@ -155,7 +157,7 @@ TEST_F(PracticeServerTest, EveryLoadHasItsFieldsAndRecords) {
         {"m_loadUnitCollection", "‖", {-3}},
         {"m_loadGemCollection", "‖", {-1}},
         {"m_getArenaHistory_New", "‖", {-13}},
-        {"m_loadStatBattle", "‖", {92}, {{"timeBattle", "1"}}},
+        {"m_loadStatBattle", "‖", {92}, {{"timeBattle", battle}}},
         {"m_check_starCampaing", "‖", {13}, {{"difficult", "1"}}},
         {"m_check_starCampaing_Elite", "‖", {13}, {{"difficult", "1"}}},
         {"m_get_camp_elite_New", "‖", {268 * 5}},
@@ -176,7 +178,6 @@ TEST_F(PracticeServerTest, EveryLoadHasItsFieldsAndRecords) {
         {"m_getSummonData", "‖", {31}},
         {"m_checkRef", "‖", {43 + 6 * 9}},
     };
-    enter_as_guest();
     for (const Case& load : cases) {
         const std::string answer = get(load.operation, load.form);
         const auto sections = parts(answer, load.mark);

@@ -49,10 +49,10 @@ namespace {
 struct LastTap {
     Ref<Node> on;
     Vec2 place;
-    double time = -1;
+    double left = 0;  // seconds, counted in frames: what is pressed while the game halts comes late
     bool covered = false;
 
-    bool is_over() const { return time < 0 || game_clock.real > time + 0.3; }
+    bool is_over() const { return left <= 0; }
     void look() { covered = covered || !on || !Ref<Node>(node_at(place))->lies_in(*on); }
     bool is_doubled_by(Vec2 press) {
         constexpr float tremble = 40;  // points
@@ -234,6 +234,9 @@ Node* Fingers::Press::button() const {
     return node && node->interactable && touch.over->lies_in(*node) ? node : nullptr;
 }
 
+static Vec2 first_place;
+static bool first_down, first_missed;
+
 // Goes to the nearest taker that the finger neither left nor came from outside.
 void Fingers::Press::tap() {
     keyboard.write_in(nullptr);
@@ -249,18 +252,19 @@ void Fingers::Press::tap() {
         if (listens && !node->on_tap.empty() && node->interactable) fingers.button_sounds();
         if (listens) node->tap();
         if (!taken && !listens) continue;
-        last_tap = {node, touch.place, game_clock.real};
-        return last_tap.look();
+        last_tap = {node, touch.place, 0.3};
+        last_tap.look();
+        if (taken || node->interactable) return;
+        break;
     }
+    first_missed = true;
 }
-
-static Vec2 first_place;
-static bool first_down;
 
 bool Fingers::ready() const { return !ignores_presses() && !last_tap.is_doubled_by(last_tap.place); }
 int Fingers::count() const { return int(presses.size()); }
 Vec2 Fingers::place() const { return first_place; }
 bool Fingers::went_down() const { return first_down; }
+bool Fingers::missed() const { return first_missed; }
 
 std::vector<Touch> Fingers::on(const Node& node) const {
     std::vector<Touch> there;
@@ -324,9 +328,11 @@ void Fingers::turn_wheel(Vec2 steps) {
 void Fingers::in_turn(std::function<void()> event) { events.push_back(std::move(event)); }
 
 void Fingers::tap(Vec2 place) {
+    last_tap = {};
     Press press;
     press.begin(0, place);
     press.end();
+    last_tap = {};
 }
 
 Node* Fingers::pressed_button() const {
@@ -335,8 +341,9 @@ Node* Fingers::pressed_button() const {
 }
 
 void Fingers::step() {
-    first_down = false;
+    first_down = first_missed = false;
     wheel_steps = {};
+    last_tap.left -= game_clock.unscaled_delta;
     if (!last_tap.is_over()) last_tap.look();
     for (auto& [_, press] : presses) {
         press.forget_lost();

@@ -25,6 +25,7 @@ struct Fingers {
     int count() const;
     Vec2 place() const;      // of the first finger, or where it was last
     bool went_down() const;  // the first finger, in this frame
+    bool missed() const;     // it tapped in this frame what doesn't answer
 
     // For what follows fingers itself, as a map that two of them stretch: those that were pressed on the node or in it
     // and are still down, with the way that each went in this frame. A component of such a node answers drag_began with
@@ -39,7 +40,7 @@ struct Fingers {
     void turn_wheel(Vec2 steps);
     void in_turn(std::function<void()> event);
 
-    void tap(Vec2 place);  // at once, as a key does that stands for a button
+    void tap(Vec2 place);  // at once, as a key does that stands for a button: never half of a double click
 
     Node* pressed_button() const;  // what a release of the first finger would tap
 

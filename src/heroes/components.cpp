@@ -9,7 +9,7 @@
 #include "heroes/unit.h"
 #include "heroes/unit_breath_randomizer.h"
 
-COMPONENTS(EvolutionLinks, ExperienceTable, Leader, LevelUpButton, Mastery_Control, Skin_Control, Slot_Mastery, Unit,
-           UnitBreathRandomizer)
+COMPONENTS(EvolutionLinks, ExperienceTable, Leader, LevelUpButton, LevelsWait, Mastery_Control, Skin_Control,
+           Slot_Mastery, Unit, UnitBreathRandomizer)
 
 OPERATIONS(Unit, OpenPanelUnit, OpenCollectionAdd, OpenEnemyPreview, OpenEnemyLabPreview)

@@ -2,6 +2,7 @@
 #include "heroes/level_up.h"
 
 #include "engine/numbers.h"
+#include "engine/touch.h"
 #include "engine/words.h"
 #include "heroes/hero_stat_calculator.h"
 #include "heroes/shown_stats.h"
@@ -17,6 +18,16 @@ bool LevelUpButton::pressed(const Touch&) {
 }
 void LevelUpButton::released(const Touch&) { Game_Control::GC->Lvl_Up_Unit_End(); }
 void LevelUpButton::left(const Touch&) { Game_Control::GC->Lvl_Up_Unit_Left(); }
+
+static Task<> send_levels_and_tap(Vec2 place) {
+    co_await SendData::SD->UpgradeHeroes();
+    fingers.tap(place);
+}
+
+bool LevelsWait::tapped(const Touch& touch) {
+    if (std::exchange(Game_Control::GC->_unit_lvl_up_end, false)) SendData::SD->start(send_levels_and_tap(touch.place));
+    return true;
+}
 
 void begin_level_up(Unit& hero) {
     Game_Control& menu = *Game_Control::GC;

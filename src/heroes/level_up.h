@@ -19,6 +19,12 @@ bool buy_level(Unit& hero);  // false: he has his highest level, or there are to
 bool levels_are_to_be_sent();
 void forget_lost_levels();
 
+// Lies over the screen until the bought levels are sent. A tap sends them at once, and then reaches what was meant.
+class LevelsWait : public Component {
+protected:
+    bool tapped(const Touch& touch) override;
+};
+
 // Levels the selected hero up for as long as it is held.
 class LevelUpButton : public Component {
 protected:

@@ -27,7 +27,10 @@ void MenuLock::look_closed(bool closed) {
 
 bool MenuLock::spring_open() {
     const bool waits = node()->active() && !node()->takes_touches && !node()->playing();
-    const Node* seen = waits ? node_at(view_of(way()).middle) : nullptr;
+    if (!waits) return false;
+    const bool took_touches = std::exchange(way().takes_touches, true);  // a lesson may keep it from them
+    const Node* seen = node_at(view_of(way()).middle);
+    way().takes_touches = took_touches;
     if (!seen || !seen->lies_in(way())) return false;
     way().opacity = 1;
     node()->play();

@@ -25,14 +25,15 @@ void PointingHand::late_step() {
     if (node()->canvas_on) point_at(*marked);
 }
 
-// Only after a while: something may be on its way. Lessons are over when the player is free to go where he likes.
+// After a while, as something may be on its way, or when he taps in vain. Lessons are over when the player is free to
+// go where he likes.
 Ref<Node> PointingHand::find_way_back() {
     constexpr double patience = 4;
     if (Pointer::shown.empty() || !in_lessons()) return {};
     if (way_back && way_back->active() && reaches(*way_back, *way_back)) return way_back;
     way_back = {};
     astray += game_clock.unscaled_delta;
-    if (astray < patience) return {};
+    if (astray < patience && !fingers.missed()) return {};
     astray = 0;
     const Ref<Node> found = keyboard.way_back();
     const bool backdrop = found && found->size().x > screen_size.x / 2;

@@ -184,6 +184,22 @@ TEST_F(TouchTest, ADoubleClickIsMeantForWhatItsFirstPressTaps) {
     EXPECT_EQ(events.back(), "panel");
 }
 
+TEST_F(TouchTest, ADoubleClickIsOneAlsoWhenTheGameHaltsInIt) {
+    Node* panel = nullptr;
+    button(root, "way")->on_tap.emplace_back([&] { panel->show(); });
+    panel = button(root, "panel");
+    panel->hide();
+    fingers.press(0, {}), fingers.release(0);
+    advance(0.01f);
+    fingers.press(0, {}), fingers.release(0);
+    advance(0.01f, 0.5);
+    EXPECT_EQ(events, Events{"way"});
+
+    fingers.tap({});  // keys mean what they press
+    fingers.tap({});
+    EXPECT_EQ(events, (Events{"way", "panel", "panel"}));
+}
+
 TEST_F(TouchTest, ADragDropsThenEndsAndIsNoTap) {
     button(root, "hero", {-200, 0})->add<Feeler>();
     add(root, "slot", {200, 0})->add<Feeler>();

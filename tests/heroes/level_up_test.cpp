@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/touch.h"
 #include "panel_stage.h"
 #include "quests/quest.h"
 
@@ -62,6 +63,26 @@ TEST_F(LevelUp, AHeldButtonBuysLevelsThatAreSentTogether) {
     EXPECT_EQ(menu.HowManyLvlUp, 0);
     EXPECT_FALSE(menu.Left_Line_Unit_Block->shown());
     EXPECT_TRUE(SendData::SD->afterUpgradeUnitSaveArena);
+}
+
+TEST_F(LevelUp, ATapBeforeTheyAreSentSendsThemAndThenGetsThrough) {
+    const auto lay_on_top = [](const char* name) {
+        Node* node = add_scene().add_root(name);
+        node->resize({100, 100});
+        node->picture = Picture("Panel_back");
+        return node;
+    };
+    int taps = 0;
+    lay_on_top("button")->on_tap.emplace_back([&] { ++taps; });
+    menu.Left_Line_Unit_Block = lay_on_top("cover");
+    menu.Left_Line_Unit_Block->add<LevelsWait>();
+    stage.network.queue("50—7—1000");
+    press_for(0.1f);
+    fingers.press(0, {}), fingers.release(0);
+    stage.run(0.2f);
+    EXPECT_EQ(stage.network.sent.size(), 1u);
+    EXPECT_EQ(hero.Level, 7);
+    EXPECT_EQ(taps, 1);
 }
 
 TEST_F(LevelUp, ThreeRepeatsAreThreeMoreLevels) {

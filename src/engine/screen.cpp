@@ -23,8 +23,15 @@ static Sdl<SDL_Window> open_window(PixelSize size) {
     // Touch screens send fingers of their own.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     check(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0);
-    return made(SDL_CreateWindow("Brimvaulter", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.width,
-                                 size.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
+    unsigned flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    constexpr int title_bar = 40;
+    SDL_Rect free;  // of the screen, beside the desktop's own panels
+    if (SDL_GetDisplayUsableBounds(0, &free) == 0 && (free.w < size.width || free.h < size.height + title_bar)) {
+        size = {std::min(size.width, free.w), std::min(size.height, free.h)};
+        flags |= SDL_WINDOW_MAXIMIZED;
+    }
+    return made(SDL_CreateWindow("Brimvaulter", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.width, size.height,
+                                 flags));
 }
 
 static Sdl<SDL_Renderer> make_renderer(SDL_Window* window, SDL_Surface* memory) {

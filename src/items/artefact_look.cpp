@@ -95,6 +95,7 @@ ArtefactView view_of(const Win_Battle_Reward& reward) {
     return {.picture = reward.Icon_reward,
             .glow = reward.Rarity_Effect,
             .mythic_effect = reward.Mythic_Effect,
+            .set_back = reward.Artefact_set_sprite->parent(),
             .set = reward.Artefact_set_sprite,
             .class_icon = reward.Artefact_class,
             .level_back = reward.dark_text_back,

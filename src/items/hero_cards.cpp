@@ -3,6 +3,7 @@
 #include "heroes/hero_look.h"
 #include "items/bag_cards.h"
 #include "items/inventory.h"
+#include "items/item_info.h"
 #include "menu/game_control.h"
 #include "net/load_data.h"
 #include "net/send_data.h"
@@ -53,7 +54,10 @@ void show_reward(const StoredHero& hero, int place) {
     if (!slot || place >= shown_heroes) return;
     slot->node()->show();
     menu.selected_reward_slot_list.push_back(slot);
-    if (auto* view = slot->Artefact_class->get<Item>()) show_hero(*view, hero);
+    if (auto* view = slot->Artefact_class->get<Item>()) {
+        show_hero(*view, hero);
+        view->Text_Name_Artefact->text = item_name(*view);
+    }
 }
 
 }  // namespace

@@ -108,6 +108,7 @@ Picture picture_of_good(std::string_view name) {
     static const PictureTable pictures("Item", 52);
     if (name == "gold") return pictures[0];
     if (name == "crys") return pictures[1];
+    if (name == "Eye_random") return pictures[19];
     if (const auto kind = after_first(name, "randArt_")) return Picture("Random_artefact_" + std::string(*kind));
     const ItemKind* kind = item_kind(name);
     return kind && !kind->lost_soul ? pictures[kind->picture] : Picture();

@@ -24,4 +24,4 @@ struct ItemKind {
 };
 const ItemKind* item_kind(std::string_view name);  // none for other names
 void set_owned(std::string_view name, int count);  // what the player has of it now, in the bag too
-Picture picture_of_good(std::string_view name);    // also of "gold", "crys" and "randArt_1"
+Picture picture_of_good(std::string_view name);    // also of "gold", "crys", "randArt_1" and "Eye_random"

@@ -6,14 +6,10 @@
 #include "menu/game_control.h"
 
 void show_good(Item& card, const Good& good) {
-    constexpr int picture_of_any_eye = 19;
-    const auto& menu = *Game_Control::GC;
-    const ItemKind* kind = item_kind(good.item);  // none of gold and crystals, which have the first pictures
-    const bool eye = good.code == any_eye;
-    card.Id = eye ? "Eye_random" : good.item;
+    card.Id = good.code == any_eye ? "Eye_random" : good.item;
     card.is_art = card.is_hero = false;
     card.is_consumable = true;
-    card.Sprite_Item->picture = menu.icon_items[eye ? picture_of_any_eye : kind ? kind->picture : good.code - 1];
+    card.Sprite_Item->picture = picture_of_good(card.Id);
     card.Sprite_Item->position = {};
     card.Sprite_Item->show();
     card.Gold_ramka->hide();

@@ -69,15 +69,27 @@ bool keep_stars(Account& account, const Fields& fields, const Campaign& campaign
     return first;
 }
 
-Goods goods_of(const Campaign& campaign, int level, int difficulty) {
-    const Spoils& spoils = battle_design().*campaign.spoils;
+Goods goods_of_level(int level, int difficulty, int victories) {
+    const GrowingGoods& all = battle_design().campaign.goods;
     Goods goods;
     const auto add = [&](const std::string& good) {
-        if (const auto amount = spoils.goods.find(good); amount != spoils.goods.end())
-            earn(goods[good], amount_at(amount->second, counted_on(level, difficulty)));
+        if (const auto amount = all.find(good); amount != all.end())
+            goods[good] = to_int(double(victories) * amount_at(amount->second, counted_on(level, difficulty)));
     };
     add("eh");
     for (const std::string& good : campaign_rewards(level)) add(good);
+    return goods;
+}
+
+// Any level can bring all that the window shows on each.
+Goods goods_of_elite_level(int level, int difficulty, int victories) {
+    const std::string_view other_key = difficulty == 1 ? "k2" : "k1";
+    Goods goods;
+    for (const auto& [good, amount] : battle_design().elite.goods) {
+        const double average = amount[0] + amount[1] * (counted_on(level, difficulty) - 1);
+        const int count = good == other_key ? 0 : to_int(victories * average + dice(0, 999) / 1000.0);
+        if (count > 0) goods[good] = count;
+    }
     return goods;
 }
 
@@ -117,11 +129,9 @@ std::string fight_by_itself(Account& account, const Fields& fields) {
     gain_experience(account, to_int(double(count) * amount_at(experience, counted_on(level, difficulty))));
     const std::string before = join(account.items["Auto"], account.crystals, account.energy, account.max_energy,
                                     fields.now - account.energy_at, account.level, account.exp);
-    Goods goods = goods_of(campaign, level, difficulty);
-    for (auto& [good, amount] : goods) amount = to_int(double(count) * amount);
-    std::string answer = before + "⌓" + hand_out(account, goods);
-    if (&campaign == &elite) return answer;
+    if (&campaign == &elite) return before + "⌓" + hand_out(account, goods_of_elite_level(level, difficulty, count));
 
+    const std::string answer = before + "⌓" + hand_out(account, goods_of_level(level, difficulty, count));
     std::vector<std::string> artefacts;
     for (int i = 0; i < count; ++i)
         if (const Artefact* found = find_artefact_of(account, level, difficulty))
@@ -138,7 +148,7 @@ std::string win_campaign(Account& account, const Fields& fields) {
     // A level that was won before brings the first achievement no nearer to the reward that the tutorial asks for next.
     if (first) lead_on(account, {{1, 5}, {5, 10}, {10, 16}, {16, 23}, {23, 28}, {28, 32}});
     std::string answer = teach(account, fields, battle_design().campaign, counted_on(battle.level, battle.difficulty)) +
-                         "⁐" + hand_out(account, goods_of(normal, battle.level, battle.difficulty));
+                         "⁐" + hand_out(account, goods_of_level(battle.level, battle.difficulty, 1));
     if (const Artefact* found = find_artefact_of(account, battle.level, battle.difficulty, first))
         answer += "⌽" + join(found->set, found->type, found->rarity, found->class_bonus, "", found->root_level);
     return answer;
@@ -151,7 +161,7 @@ std::string win_elite_campaign(Account& account, const Fields& fields) {
     gain_experience(account, amount_at(battle_design().elite.player_exp, counted_on(battle.level, battle.difficulty)));
     restore_energy(account, fields.now);
     return join(account.level, account.energy, fields.now - account.energy_at) + "⁐" +
-           hand_out(account, goods_of(elite, battle.level, battle.difficulty));
+           hand_out(account, goods_of_elite_level(battle.level, battle.difficulty, 1));
 }
 
 static const SessionOperations campaign_operations = {

@@ -2,15 +2,18 @@
 
 #include <gtest/gtest.h>
 
+#include "boss/bosses.h"
 #include "campaign/campaign_map.h"
 #include "engine/words.h"
 #include "formations/slot.h"
 #include "heroes/hero_growth.h"
 #include "heroes/hero_look.h"
 #include "heroes/hero_records.h"
+#include "items/goods.h"
 #include "items/item.h"
 #include "known_bundle.h"
 #include "main_scene.h"
+#include "server/practice_account.h"
 
 namespace {
 
@@ -175,6 +178,34 @@ TEST_F(CampaignEnemies, AnEliteLevelShowsThemInWaves) {
     }
 }
 
+TEST_F(CampaignEnemies, AnEliteVictoryCanBringAllThatItsWindowShows) {
+    PracticeAccount game;
+    game.account.elite_campaign = {std::string(levels_of_a_map, '3'), "3"};
+    menu.Canvas_Map_Elite->parent()->show();
+    campaign.current_campaign_type = 1;
+    for (const int difficulty : {1, 2}) {
+        Campaing_Level::CurrentDifficultElite = difficulty;
+        campaign.AllCampaing_Levels_Elite[0]->SelectLevel();
+        std::set<std::string> shown, brought;
+        for (auto& icon : menu.Reward_array_Elite)
+            if (icon->shown()) shown.insert(icon->get<Item>()->Id);
+        for (int victory = 0; victory < 400; ++victory) {
+            game.account.energy = 10;
+            game.account.items["Auto"] = 2;
+            const std::string answer = game.ask(
+                "m_AutoBattleElite",
+                {{"SelectedLevel", "1"}, {"SelectedDifficult", std::to_string(difficulty)}, {"Auto_try", "1"}});
+            const auto goods = fields_of(answer.substr(answer.find("⌓") + mark::segment.size()));
+            for (std::size_t i = 0; i + 1 < goods.size(); i += 2) {
+                EXPECT_NE(goods[i + 1], "0") << goods[i];
+                brought.insert(goods[i].starts_with("eye_") ? "Eye_random"
+                                                            : std::string(good_of_battle(goods[i])->item));
+            }
+        }
+        EXPECT_EQ(brought, shown);
+    }
+}
+
 TEST_F(CampaignEnemies, AnEliteTextHasRulesOfItsOwn) {
     Campaing_Level::CurrentDifficultElite = 1;
     Map_Levels::SelectedLevel = Map_Levels::SelectedLevelElite = 1;
@@ -187,6 +218,16 @@ TEST_F(CampaignEnemies, AnEliteTextHasRulesOfItsOwn) {
     ASSERT_TRUE(LoadData::LD->ParseCampaignLevelInfoElite(Told().text(true) + "⁐"));
     EXPECT_EQ(strongest.node()->get<Unit>()->HP, 1000) << "also on the first level";
     EXPECT_EQ(Game_Control::PowerCampaingEnemy, 350);
+}
+
+TEST_F(CampaignEnemies, EachCreatureIsMetSomewhere) {
+    std::set<int> never;
+    for (auto& [type, record] : hero_records())
+        if (type >= first_creature) never.insert(type);
+    for (int day = 1; day <= 7; ++day) never.erase(boss_of(day));
+    for (int level = 1; level <= levels_of_a_map; ++level)
+        for (const EnemyRecord& enemy : campaign_enemies(level, 1, false).places) never.erase(enemy.type);
+    EXPECT_EQ(never, std::set<int>());
 }
 
 // What the designers' table makes of every level.

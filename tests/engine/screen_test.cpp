@@ -286,6 +286,7 @@ TEST_F(ScreenTest, WhoOpensAPageLeavesAndComesBack) {
 TEST(WindowTest, EventsReachTheFingers) {
     setenv("SDL_VIDEODRIVER", "dummy", 1);
     Screen screen(true);
+    SDL_SetWindowSize(SDL_GetWindowFromID(1), 1280, 720);
     auto happens = [&](auto fill) {
         SDL_Event event{};
         fill(event);
@@ -357,6 +358,14 @@ TEST(WindowTest, EventsReachTheFingers) {
     EXPECT_EQ(presses, 1);
     screen.draw();
     EXPECT_FALSE(happens([](SDL_Event& event) { event.type = SDL_QUIT; }));
+}
+
+TEST(WindowTest, IsNoLargerThanTheScreen) {
+    setenv("SDL_VIDEODRIVER", "dummy", 1);  // which has 1024 x 768 pixels
+    Screen screen(true);
+    int width, height;
+    SDL_GetWindowSize(SDL_GetWindowFromID(1), &width, &height);
+    EXPECT_EQ(std::pair(width, height), std::pair(1024, 720));
 }
 
 TEST(WindowTest, NothingIsDrawnWhileNobodySeesIt) {

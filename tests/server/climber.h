@@ -11,6 +11,7 @@
 #include "heroes/unit.h"
 #include "items/goods.h"
 #include "practice_account.h"
+#include "story/tutorial.h"
 
 class Climber {
 public:
@@ -52,11 +53,10 @@ public:
     }
 
     void begin_day() {
-        constexpr int gifts_begin = 6;
         constexpr int evening = 18 * 3600;
         game.now = (practice::day_number(game.now) + 1) * practice::seconds_a_day + evening;
         game.ask("newday2.php");
-        if (levels_won() >= gifts_begin) does("m_GetEveryDayReward"), does("m_Get7DayReward");
+        if (levels_won() >= Tutorial::LevelFor_EveryDay) does("m_GetEveryDayReward"), does("m_Get7DayReward");
     }
 
     void grow() {
@@ -116,11 +116,18 @@ private:
                 while (does("m_getRewardQuest" + std::string(quests), {{"TypeQuest", std::to_string(quest)}})) {}
         const auto stars = fields_of(game.ask("m_check_starCampaing"));
         for (const int chest : {1, 5, 9}) does("m_getRewardStars", {{"StarsRew", stars[chest]}});
+        open_letters();
+    }
+
+    void open_letters() {
+        if (levels_won() < Tutorial::LevelFor_Mail) return;
+        for (const practice::Letter& letter : std::vector(account.letters))
+            if (letter.gift && !letter.received) does("m_getMailGift", {{"id_time", std::to_string(letter.time)}});
     }
 
     void go_shopping() {
-        constexpr int store_opens = 8, fields = 7, bronze_key = 3, silver_key = 4, soul = 9;
-        if (levels_won() < store_opens) return;
+        constexpr int fields = 7, bronze_key = 3, silver_key = 4, soul = 9;
+        if (levels_won() < Tutorial::LevelFor_Store) return;
         const auto goods = fields_of(game.ask("m_GetStore", {{"SelectedStore", "1"}}));
         for (int offer = 1; offer + fields <= std::ssize(goods); offer += fields) {
             const int code = std::stoi(goods[offer + 1]);

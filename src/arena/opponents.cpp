@@ -41,10 +41,13 @@ void show_opponents(const std::string& answer) {
     }
 }
 
+// New ones change nothing of the player's: when they don't come, they are asked for once more, and the old ones stay.
 Task<> refresh_opponents(Ask* ask) {
     const Filling filling(list_of(Game_Control::GC->Arena_Select_Enemy));
-    const Reply reply = co_await ask(ServerUrls::StatSetUrl, session_form("m_refreshEnemy_New"),
-                                     {.limit_seconds = return_limit, .players_words = true});
+    const Form form = session_form("m_refreshEnemy_New");
+    const RequestOptions options{.limit_seconds = return_limit, .players_words = true, .changes = false};
+    Reply reply = co_await post_quietly(ServerUrls::StatSetUrl, form, options);
+    if (!reply.arrived) reply = co_await ask(ServerUrls::StatSetUrl, form, options);
     if (!reply) co_return;
     show_opponents(reply.text);
     if (!std::exchange(LoadData::firstOpenArena, false)) EnergyControl::EC->rest_refresh_button();

@@ -38,6 +38,7 @@ static bool enter_boss_screen(Control_Panel&) {
     Bosses::BO->UnSelect();
     Music::play_sound(menu.Panel_Boss);
     LoadData::LD->M_GetLeadersBossGlobalPreview();
+    LoadData::LD->start(LoadData::LD->LoadBossFormation());
     return true;
 }
 

@@ -65,9 +65,12 @@ Task<> LoadData::LoadLabyrinthFormation() {
                          });
 }
 
+// The start goes on without it, and the boss's screen asks again. Whom the player has chosen meanwhile stays.
 Task<> LoadData::LoadBossFormation() {
-    return start_up_load(15, ServerUrls::StatGetUrl, session_form("formation_boss"), [this](const std::string& answer) {
-        GetFormation_Boss(answer);
+    constexpr int number = 15;
+    if (complete_load[number]) co_return;
+    co_await start_up_load(number, ServerUrls::StatGetUrl, session_form("formation_boss"), [this](auto& answer) {
+        if (!has_hero(slots_of(*find_formation("BossGlobal"), 0))) GetFormation_Boss(answer);
         return true;
     });
 }

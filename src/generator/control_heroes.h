@@ -110,6 +110,7 @@ private:
     void take_choice();
     void LoadEvolutionTree();
     void show_tree();
+    void show_portraits();
     void show_creature();
     void clear_marks(const EvolutionInfoTree& tree);
 

@@ -8,6 +8,7 @@ OPERATIONS(Control_Heroes, OpenPanelStats, ChangeSliders, AcceptStatsChange)
 void Control_Heroes::OpenPanelStats(Ref<Node> target) {
     SelectedUnitSlot = target->get_in_parents<Unit>();
     Panel_Stats->show();
+    Panel_Stats->animator->unscaled = true;  // a battle may be paused behind it
     Panel_Stats->play("open_panel");
     for (auto& stat : extra_stats) (this->*stat.slider)->slider->set((*SelectedUnitSlot).*stat.value);
     ChangeSliders();

@@ -46,25 +46,29 @@ void Control_Heroes::LoadEvolutionTree() {
     const bool hero = selectedTypeUnit < first_creature;
     Units_Heroes_root->show(hero);
     Neutral_Heroes_root->show(!hero);
-    if (hero) {
-        show_tree();
-    } else {
-        show_creature();
-    }
+    if (hero) show_tree();
+    show_portraits();
     for (auto& frame : {Selected_Evolution_Ramka, Selected_Evolution_Ramka_neutral}) frame->position = {0, -5000};
 }
 
 void Control_Heroes::show_tree() {
     const EvolutionInfoTree& tree = *AllUnits_Evol[selectedTypeUnit];
     clear_marks(tree);
-    const auto& names = hero_record(selectedTypeUnit).forms;
     for (std::size_t form = 0; form < tree.Need_Evol_Unit.size(); ++form) {
         const Ref<Node> place = tree.Need_Evol_Unit[form];
         if (!place) continue;
         place->show();
         place->position = tree.Evol_icon_position[form];
-        place->get<EvolutionLinks>()->Full_Image_Unit_Evolution->picture = bundle_picture("b_" + names[form]);
     }
+}
+
+void Control_Heroes::show_portraits() {
+    if (selectedTypeUnit >= first_creature) return show_creature();
+    const auto& places = AllUnits_Evol[selectedTypeUnit]->Need_Evol_Unit;
+    const auto& names = hero_record(selectedTypeUnit).forms;
+    for (std::size_t form = 0; form < places.size(); ++form)
+        if (const Ref<Node> place = places[form])
+            place->get<EvolutionLinks>()->Full_Image_Unit_Evolution->picture = bundle_picture("b_" + names[form]);
 }
 
 void Control_Heroes::show_creature() {

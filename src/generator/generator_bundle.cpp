@@ -6,7 +6,6 @@
 #include "start/bundle_holder.h"
 #include "start/download_asset_bundle.h"
 
-static constexpr std::uint64_t bundleTotalBytes = 0;  // nobody tells the generator: its text always says 0
 static const BundleFile generator_file{"/Bundle_0_4_33/Android/resources", "bundle_0433_50"};
 
 // Without the bundle the generator goes on without pictures, and asks for it again when it starts the next time.
@@ -31,6 +30,5 @@ Task<> Control_Heroes::DownloadAssetBundleFromServer() {
 void Control_Heroes::show_progress(std::int64_t received, std::int64_t size) {
     const double ratio = size > 0 ? double(received) / size : 0;
     LoadBarAssetBundle->slider->set(ratio + 0.1);
-    progressText->text =
-        DownloadAssetBundle::progress_text(std::min(up(ratio * 100), 100.0) + 10, received, bundleTotalBytes);
+    progressText->text = DownloadAssetBundle::progress_text(std::min(up(ratio * 100), 100.0) + 10, received, size);
 }

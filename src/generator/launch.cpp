@@ -78,12 +78,21 @@ void Control_Heroes::LaunchBattle() {
 }
 
 void Control_Heroes::ClosePanelPrebattle() {
-    if (!Battle_Control::BC->Canvas_UI->canvas_on || !Panel_Units->shown()) return;
-    Panel_Prebattle->hide();
-    Battle_Control::BC->ResumeGame();
+    Battle_Control& battle = *Battle_Control::BC;
+    if (!battle.Canvas_UI->canvas_on || !Panel_Units->shown()) return;
+    battle.ResumeGame();
+    if (game_clock.scale != 0) Panel_Prebattle->hide();
 }
 
-void Control_Heroes::ShowPanelAfterEnd() { Panel_Prebattle->show(); }
+// A battle that still runs waits behind it, and can be gone back to.
+void Control_Heroes::ShowPanelAfterEnd() {
+    Battle_Control& battle = *Battle_Control::BC;
+    const bool runs = battle.Canvas_UI->canvas_on;
+    if (runs) battle.PauseGame();
+    if (runs && game_clock.scale != 0) return;
+    Button_Close_root->show(runs);
+    Panel_Prebattle->show();
+}
 
 void Control_Heroes::step() {
     finish_writing();

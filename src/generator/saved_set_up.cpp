@@ -77,6 +77,10 @@ Task<> Control_Heroes::begin() {
     show_set_up();
     co_await DownloadAssetBundleFromServer();
     show_set_up();
+    if (selectedTypeUnit) {  // a picker may be open
+        show_portraits();
+        show_preview();
+    }
     CheckButtonLaunch();
     if (_LaunchBattle) LoadData_Battle::LB->StartLoad();
 }

@@ -68,16 +68,19 @@ void SendData::M_CreateGuild() {
     if (Game_Control::Crystals >= founding_price) start(found_guild());
 }
 
+static const char* const tell_of_joining = "m_joinGuildQuest";  // for the achievement
+
 Task<> SendData::JoinGuild(int selectedGuild) {
     const Blocked blocked;
     const Pressed pressed(GuildSearch::Selected_Button_Join_Guild_Image);
     const Form form = viewer_form("m_joinguild").add("Selectedguild", selectedGuild);
     const Reply joined = co_await post(ServerUrls::ViewerStatGetUrl, form, {.changes = true});
+    if (joined.lost) co_await ask(ServerUrls::StatSetUrl, session_form(tell_of_joining));  // refused if he isn't in
     if (!joined) co_return;
     LoadData::LD->M_GetGuildInfo(false);
     open_guild_channel();
     Guild::GLD->wait_for_expeditions(expedition_pause);
-    const Reply counted = co_await post(ServerUrls::StatSetUrl, session_form("m_joinGuildQuest"));
+    const Reply counted = co_await post(ServerUrls::StatSetUrl, session_form(tell_of_joining));
     if (counted) count_guild();
 }
 

@@ -5,7 +5,8 @@
 
 class CheckSession : public Component {
 public:
-    static inline std::string Session;  // sent with nearly every request
+    static inline std::string Session;           // sent with nearly every request
+    static inline double asked_for_session = 0;  // when, in the game's real time
 
     bool need_check_focus_game = false;  // the player has been away
 

@@ -67,6 +67,17 @@ Task<> SendData::M_Change_Pass() {
     ErrorList::CheckError("Error: 10004");
 }
 
+// Asks once more when no answer comes: if the account is gone, the game would begin a new one under its key.
+static Task<bool> delete_account(Form form) {
+    const Reply first = co_await post_quietly(ServerUrls::StatSetUrl, form, {.changes = false});
+    if (first.arrived) co_return bool(first);
+    const Reply second = co_await ask(ServerUrls::StatSetUrl, form);
+    const bool is_unknown = second.text == "Error: 002";
+    if (second || is_unknown) co_return true;
+    if (!second.lost) ErrorList::CheckError(second.arrived ? second.text : "Error: no_answer");
+    co_return false;
+}
+
 // Typed twice: the password, or by a guest, who has none, the word DELETE. The next start is a first one.
 Task<> SendData::M_DeleteAcc() {
     const AccountSettings& window = *AccountSettings::AS;
@@ -75,8 +86,7 @@ Task<> SendData::M_DeleteAcc() {
     if (!Game_Control::is_registered && upper(trim(written)) != "DELETE") co_return report("Must write DELETE");
 
     const Blocked blocked;
-    const Reply reply = co_await post(ServerUrls::StatSetUrl, session_form("m_DeleteAcc").add("Pass", written));
-    if (reply) {
+    if (co_await delete_account(session_form("m_DeleteAcc").add("Pass", written))) {
         platform.settings.clear();
         close_window();
     }

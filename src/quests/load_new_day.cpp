@@ -6,12 +6,20 @@
 #include "net/take_fields.h"
 #include "quests/check_new_day.h"
 
+// Only one answer tells of a new day. When none came at first, that may have been the one.
+static bool missed_midnight(double seconds_left) {
+    constexpr double whole_day = 24 * 60 * 60;
+    const double session_lasted = game_clock.real - CheckSession::asked_for_session;
+    return LoadData::LD->load_retry > 0 && session_lasted > whole_day - seconds_left;
+}
+
 static bool read_day(const std::string& answer) {
     const std::string_view day = after_first(answer, mark::double_bar).value_or(answer);
     double seconds_left = 0;
     if (!take_fields(split(day, mark::dash), {{0, seconds_left}, {1, CheckNewDay::TodayDay}})) return false;
     Game_Control::GC->timer_showTextStoreTime = seconds_left;
-    if (answer.find(mark::tee) != answer.npos) load_scene("Login");  // it has just begun: much of yesterday is loaded
+    const bool has_just_begun = answer.find(mark::tee) != answer.npos || missed_midnight(seconds_left);
+    if (has_just_begun) load_scene("Login");  // much of yesterday is loaded
     return true;
 }
 

@@ -69,9 +69,11 @@ std::string send_reset_code(World& world, const Fields& fields) {
     return "1";
 }
 
+// The same code again is the password already: the first answer got lost.
 std::string reset_password(World& world, const Fields& fields) {
     Player& player = token_owner(world, fields);
     const std::string code = fields.text("codeConfirm");
+    if (player.reset_code.empty() && is_password(code, player.password_hash)) return "1";
     if (player.reset_code.empty() || !is_password(code, player.reset_code)) throw not_possible;
     player.password_hash = std::exchange(player.reset_code, "");
     for (Account& account : player.accounts)

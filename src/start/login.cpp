@@ -71,6 +71,7 @@ Task<> Login::CheckSession_login() {
     const Blocked blocked(BlockLoadingPanel);
     const Pressed pressed(Button_login);
     Form form = Form().add("tokenPost", Game_Control::Key);
+    CheckSession::asked_for_session = game_clock.real;
     Reply reply = co_await ask(ServerUrls::SessionUrl, form);
     if (reply.arrived) CurrentScene = login_scene;
     if (is_blocked(reply.text)) co_return;

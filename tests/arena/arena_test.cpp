@@ -47,6 +47,26 @@ TEST_F(ArenaScreen, ShowsTheBestAndWhomThePlayerCanAttack) {
     EXPECT_TRUE(menu.Player_Slot_Arena_Attack_root->shown());
 }
 
+TEST_F(ArenaScreen, OpponentsThatGotLostAreAskedForOnceMoreAndThrowNobodyOut) {
+    const auto all_answer = game.network.reply;
+    int lost = 1;
+    game.network.reply = [&](auto& url, auto& form) {
+        const bool is_lost = form["MethodType"] == "m_refreshEnemy_New" && lost-- > 0;
+        return is_lost ? ScriptedNetwork::Reply::lost() : all_answer(url, form);
+    };
+    game.tap("Mode_arena");
+    EXPECT_EQ(menu.Arena_Select_Enemy[0]->Player_Id, 5001);
+    game.answers["m_refreshEnemy_New"] = "5009—1—25300—40—Angel_3a—Cid—2—9—";
+    lost = 2;
+    EnergyControl::EC->Button_Arena_Refresh_Enemy->tap();
+    game.run(5);
+    EXPECT_EQ(menu.Arena_Select_Enemy[0]->Player_Id, 5001) << "the old ones stay";
+    EXPECT_FALSE(find_scene("Login"));
+    EnergyControl::EC->Button_Arena_Refresh_Enemy->tap();
+    game.run(0.2f);
+    EXPECT_EQ(menu.Arena_Select_Enemy[0]->Player_Id, 5009);
+}
+
 TEST_F(ArenaScreen, WithoutAPlaceNobodyCanBeAttacked) {
     game.answers["m_getArenaTop_New"] = "⌓5001—Ann—40—Angel_3a—100—25300—2—0";
     game.tap("Mode_arena");

@@ -34,6 +34,16 @@ struct Reports : testing::Test {
     }
 };
 
+TEST_F(Reports, ADefeatWhoseAnswerGotLostIsOnlyLookedUpInTheArena) {
+    for (int battle_type : {campaign_battle, arena_battle}) {
+        stage.network.queue(ScriptedNetwork::Reply::lost());
+        end_battle(battle, battle_type, false);
+        fight.run(0.1f);
+        const bool is_told = ErrorList::ErList->Text_error->text == localized("text_error_answer_lost");
+        EXPECT_EQ(is_told, battle_type == arena_battle);
+    }
+}
+
 TEST_F(Reports, AVictoryTeachesHeroesAndShowsWhatWasWon) {
     Node& artefact = *battle.Reward_Win[5];
     Item& item = *artefact.add<Item>();

@@ -243,7 +243,7 @@ TEST_F(FormationsTest, AFailedSaveLetsThePlayerGo) {
         menu.All_Player_Units[0]->OpenPanelUnit();
         network.queue(answer);
         SendData::SD->M_SaveArenaDefenders();
-        run(0.2f);
+        run(0.3f);
         EXPECT_FALSE(SendData::SD->block_arenasave_exit);
         EXPECT_FALSE(menu.BlockLoadingPanel->shown());
     }

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "formations/formations.h"
 #include "heroes/roster.h"
 #include "loading.h"
 
@@ -34,6 +35,13 @@ TEST_F(Formations, HeroesStandWhereTheyWereLeft) {
     ASSERT_TRUE(scene.load(&LoadData::LoadBossFormation, "0—0—0—0—0—0"));
     EXPECT_FALSE(menu.Button_Start_BossGlobal->interactable);
     EXPECT_EQ(menu.Button_Start_BossGlobal->picture, menu.Button_gray);
+}
+
+TEST_F(Formations, TheBossesTeamIsAskedForUntilItCameAndSpoilsNoChoice) {
+    EXPECT_FALSE(scene.load(&LoadData::LoadBossFormation, "Error: 009"));
+    fill_formation(*find_formation("BossGlobal"), std::array{0, 1});
+    EXPECT_TRUE(scene.load(&LoadData::LoadBossFormation, "3—0—0—0—0—0"));
+    EXPECT_EQ(standing(menu.Slots_BossGlobal), (std::vector<long>{0, 1, 0, 0, 0, 0}));
 }
 
 TEST_F(Formations, AnEliteBattleNeedsAllItsWaves) {

@@ -337,6 +337,33 @@ TEST_F(BattleGeneratorTest, ALaunchTellsTheBattleOfBothSides) {
     EXPECT_TRUE(can(generator->Button_Launch));
 }
 
+TEST_F(BattleGeneratorTest, ABattleWaitsBehindTheNextSetUp) {
+    begin();
+    put(0, 2, 1, 10);
+    put(6, 2, 1, 10);
+    Control_Heroes::CH->Button_Launch->tap();
+    run();
+    Control_Heroes& generator = *Control_Heroes::CH;
+    Battle_Control& battle = *Battle_Control::BC;
+    for (int times = 0; times < 20 && !battle.Canvas_UI->canvas_on; ++times) run();
+
+    generator.ShowPanelAfterEnd();
+    EXPECT_EQ(game_clock.scale, 0);
+    slot(0).Button_Stats->tap();
+    run();
+    EXPECT_EQ(generator.Panel_Stats->opacity, 1) << "it opens although the battle stands still";
+    generator.Button_Close_root->tap();
+    EXPECT_FALSE(generator.Panel_Prebattle->shown());
+    EXPECT_GT(game_clock.scale, 0);
+
+    battle.FinishBattle(false);
+    run();
+    generator.ShowPanelAfterEnd();
+    EXPECT_TRUE(generator.Panel_Prebattle->shown());
+    EXPECT_FALSE(generator.Button_Close_root->shown()) << "there is no battle to go back to";
+    EXPECT_GT(game_clock.scale, 0);
+}
+
 TEST_F(BattleGeneratorTest, TheRepeatSwitchLetsTheNextBattleFollowTheResult) {
     begin();
     put(0, 2, 1, 10);
@@ -368,7 +395,7 @@ TEST_F(BattleGeneratorTest, ABundleCountsAsFetchedOnlyWhenItIsHere) {
         EXPECT_TRUE(generator.Panel_Prebattle->shown());
         EXPECT_FALSE(generator.BackLoadData->shown());
         EXPECT_EQ(platform.settings.has("version_0437"), there);
-        EXPECT_EQ(generator.progressText->text, there ? localized("StatusDownloadAsset", 110, "3", "0 Б") : "");
+        EXPECT_EQ(generator.progressText->text, there ? localized("StatusDownloadAsset", 110, "3", "3") : "");
     }
     EXPECT_EQ(network.sent.back().url, "http://content/Bundle_0_4_33/Android/resources");
 
@@ -378,6 +405,24 @@ TEST_F(BattleGeneratorTest, ABundleCountsAsFetchedOnlyWhenItIsHere) {
     begin();
     EXPECT_TRUE(BundleHolder::LoadedBundle);
     EXPECT_TRUE(network.sent.empty());
+}
+
+TEST_F(BattleGeneratorTest, PicturesThatArriveLateComeIntoTheOpenPicker) {
+    const std::string bundle = practice::make_bundle();
+    BundleHolder::LoadedBundle.unload();
+    network.reply = [&](auto&, auto&) { return bundle; };
+    network.held = true;
+    auto& generator = begin();
+    generator.SelectUnit(&slot(0));
+    generator.SelectTypeUnit(2);
+    choose_form(4);
+    const auto first_form = generator.AllUnits_Evol[2]->Need_Evol_Unit[0]->get<EvolutionLinks>();
+    EXPECT_EQ(first_form->Full_Image_Unit_Evolution->picture, Picture());
+    network.held = false;
+    run();
+    EXPECT_EQ(first_form->Full_Image_Unit_Evolution->picture, Picture("b_Angel_1"));
+    EXPECT_EQ(generator.PreviewSlotUnit->Image_sprite->picture, Picture("b_Angel_3b"));
+    EXPECT_TRUE(can(generator.Button_SelectUnit)) << "the choice stays";
 }
 
 TEST_F(BattleGeneratorTest, AnEditBeforeThePicturesArriveKeepsTheOtherSlots) {

@@ -68,6 +68,17 @@ TEST_F(GuildMembership, JoiningCountsOnceTheServerHasCountedIt) {
     EXPECT_EQ(sent("m_joinGuildQuest"), 2);
 }
 
+TEST_F(GuildMembership, JoiningCountsWhenItsAnswerGotLost) {
+    for (const char* answer : {"1", "Error: 009"}) {
+        network.sent.clear();
+        answers["m_joinGuildQuest"] = answer;
+        network.queue(ScriptedNetwork::Reply::lost());
+        join();
+        EXPECT_EQ(sent("m_joinGuildQuest"), 1);
+        EXPECT_EQ(error(), localized("text_error_answer_lost")) << "whether he is in is looked up";
+    }
+}
+
 TEST_F(GuildMembership, WhoeverGoesKeepsNoneOfTheGuildsSkills) {
     for (const char* way : {"m_exitguild", "m_dissolveGuild"}) {
         load_page(page("Night Shift", 3, 9));

@@ -88,6 +88,31 @@ TEST_F(AccountRequests, OnlyWhoIsSureDeletesHisAccount) {
     EXPECT_TRUE(platform.settings.has("key"));
 }
 
+TEST_F(AccountRequests, WhetherTheAccountIsGoneIsAskedOnceMore) {
+    using Reply = ScriptedNetwork::Reply;
+    const struct {
+        Reply first, second;
+        bool is_gone;
+        std::string told;
+    } cases[] = {{Reply::lost(), "Error: 002", true, ""},
+                 {std::nullopt, "1", true, ""},
+                 {Reply::lost(), "Error: wrong_password", false, told("wrong_password")},
+                 {Reply::lost(), std::nullopt, false, told("no_answer")},
+                 {Reply::lost(), Reply::lost(), false, told("answer_lost")},
+                 {"Error: 002", "1", false, told("002")}};
+    Game_Control::is_registered = true;
+    window.Input_delete_pass->text = window.Input_delete_pass_repeat->text = "secret";
+    for (auto& [first, second, is_gone, told] : cases) {
+        platform.settings.set("key", std::string("token"));
+        stage.network.queue(first);
+        stage.network.queue(second);
+        run(&SendData::M_DeleteAcc);
+        EXPECT_EQ(platform.settings.has("key"), !is_gone);
+        EXPECT_EQ(ErrorList::ErList->Text_error->text, told);
+        if (stage.network.sent.size() == 1) run(&SendData::M_NewSlogan);  // takes the answer that is left
+    }
+}
+
 TEST_F(AccountRequests, WhatBecomesOfTheSloganIsNotTold) {
     menu.Input_Change_Slogan->text = "Onward!";
     stage.network.queue("Error: 008");

@@ -255,9 +255,11 @@ TEST_F(PracticeServerTest, LogsInByMailAndKeepsNoPassword) {
     };
     EXPECT_EQ(reset("0000000000"), "Error: 009");
     EXPECT_EQ(reset(code), "1");
-    EXPECT_EQ(reset(code), "Error: 009");
+    EXPECT_EQ(reset(code), "1") << "the answer may have got lost";
     EXPECT_EQ(log_in("practice"), "Error: 002");
     EXPECT_EQ(log_in(code), token + "—3");
+    EXPECT_EQ(set("m_ChangePass", {{"Old_Pass", code}, {"New_Pass", "practice"}}), "1");
+    EXPECT_EQ(reset(code), "Error: 009");
 }
 
 TEST_F(PracticeServerTest, GuestsBeginAsTheyAreToldAndTheKnownLoginIsRich) {

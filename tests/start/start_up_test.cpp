@@ -3,6 +3,7 @@
 #include "chat/chat.h"
 #include "heroes/hero_stat_calculator.h"
 #include "main_scene.h"
+#include "net/check_session.h"
 #include "stage.h"
 
 namespace {
@@ -96,6 +97,30 @@ TEST(StartUp, ATapBeginsAgainWhenTheServerWasAwayForGood) {
     const auto asked = std::ranges::count(main.network.sent, "m_getSummonData",
                                           [](auto& request) { return request.form["MethodType"]; });
     EXPECT_GT(asked, 1);
+}
+
+TEST(StartUp, AMidnightWhoseAnswerGotLostIsNoticedByTheAgeOfTheSession) {
+    const struct {
+        double session_lasted;
+        bool is_lost, enters_anew;
+    } cases[] = {{20, true, true}, {5, true, false}, {20, false, false}};
+    for (auto& [session_lasted, is_lost, enters_anew] : cases) {
+        MainScene main;
+        LoadData& load = *LoadData::LD;
+        load.complete_load.fill(true);
+        load.ready_check_load.fill(true);
+        load.complete_load[3] = false;
+        load.all_load = true;
+        CheckSession::asked_for_session = game_clock.real - session_lasted;
+        bool answers = !is_lost;
+        main.network.reply = [&](auto& url, auto&) -> ScriptedNetwork::Reply {
+            if (url != ServerUrls::NewDayUrl || !std::exchange(answers, true)) return std::nullopt;
+            return "‖86390—2—0";  // the day has lasted ten seconds
+        };
+        load.start(load.LoadAllOnStart());
+        main.run(1);
+        EXPECT_EQ(find_scene("Login") != nullptr, enters_anew) << session_lasted << " " << is_lost;
+    }
 }
 
 TEST_F(StartUpTest, AnotherDevicesSessionEndsIt) {

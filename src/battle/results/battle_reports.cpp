@@ -209,6 +209,7 @@ Task<> SendData::report_defeat() {
     const Blocked waiting(in_arena ? battle.Result_waits : Ref<Node>());  // elsewhere the ways on are open already
     Form form = session_form("m_BattleLose");
     add_fighters(form);
-    const Reply reply = co_await post_quietly(ServerUrls::StatSetUrl, form);
+    // Only the arena settles a defeat: elsewhere a lost answer leaves nothing to look up.
+    const Reply reply = co_await post_quietly(ServerUrls::StatSetUrl, form, {.changes = in_arena});
     if (in_arena) show_arena_outcome(reply ? reply.text : "");
 }

@@ -70,6 +70,7 @@ std::unique_ptr<PracticeServer> find_server(const PracticeOptions& options) {
     if (addresses.game_server.empty()) {
         practice = std::make_unique<PracticeServer>(platform.data / "practice_server.json", options);
         addresses.game_server = "http://127.0.0.1:" + std::to_string(practice->start());
+        if (addresses.translator.empty()) addresses.translator = addresses.game_server;
     }
     if (addresses.content_host.empty()) addresses.content_host = addresses.game_server;
     ServerUrls::set_host(addresses.game_server);

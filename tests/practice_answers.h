@@ -10,6 +10,7 @@
 #include "server/bundle.h"
 #include "server/operations.h"
 #include "server/practice_server.h"
+#include "server/small_talk.h"
 #include "server/storage.h"
 #include "start/bundle_holder.h"
 
@@ -25,12 +26,14 @@ struct PracticeAnswers {
         const TemporaryFolder folder;
         bundle = practice::make_bundle();
         addresses.content_host = "http://content";
+        addresses.translator = "http://translator";
         BundleHolder::connect();
         world = practice::load_world(folder / "none");  // the practice accounts
     }
 
     ScriptedNetwork::Reply answer(const std::string& url, const Form& form) {
         if (url.starts_with(addresses.content_host)) return bundle;
+        if (url.starts_with(addresses.translator)) return translation(url);
         if (url.ends_with("/ip.php")) return R"({"countryCode":"DE"})";
         practice::Fields fields{.form = practice::read_form(form.url_encoded())};
         std::sscanf(url.c_str(), "http://server/s%d", &fields.server);
@@ -47,5 +50,12 @@ struct PracticeAnswers {
             if (int& left = unheard[operation]; left > 0) return --left, ScriptedNetwork::Reply::lost();
             return answer;
         } catch (const practice::Refusal& refusal) { return refusal.answer; }
+    }
+
+private:
+    static ScriptedNetwork::Reply translation(const std::string& url) {
+        auto asked = practice::read_form(url.substr(url.find('?') + 1));
+        const std::string answer = practice::translate_line(asked["q"], asked["tl"]);
+        return answer.empty() ? ScriptedNetwork::Reply() : answer;
     }
 };

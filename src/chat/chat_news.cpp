@@ -98,7 +98,10 @@ void Chat::tell_news_again() {
     for (auto& row : array_Chat_global)
         if (row->type_notification) ShowTextNotification(row->dataNotification, row->Text_notification, true);
     for (auto* rows : {&array_Chat_global, &array_Chat_guild, &array_Chat_another_player})
-        for (auto& row : *rows) row->show_time();
+        for (auto& row : *rows) {
+            row->show_time();
+            if (row->is_audio) row->show_voice_time();
+        }
     CheckChatBlockAndUnblockMessage();
 }
 ENGINE_AT_START(composed_texts().push_back([] { Chat::CH->tell_news_again(); });)

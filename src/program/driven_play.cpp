@@ -336,7 +336,7 @@ public:
 
     void expect(const Words& words) {
         auto check = [&] {
-            std::string text = shown_text(find_shown(words[0]));
+            const std::string text(trim(shown_text(find_shown(words[0]))));
             if (text != words[1]) throw runtime_error("it shows \"" + text + "\"");
         };
         until(check, patience);

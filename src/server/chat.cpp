@@ -1,33 +1,16 @@
 // The chat: what the player and the made-up people say, and his private chats. People talk whenever he looks.
 #include "server/chat.h"
 
-#include "engine/data_file.h"
 #include "engine/dates.h"
 #include "engine/text.h"
-#include "heroes/leader_values.h"
-#include "server/battle.h"
 #include "server/profiles.h"
+#include "server/small_talk.h"
 
 namespace practice {
-
-struct ChatDesign {
-    std::vector<std::string> greetings, remarks, replies;
-    int seconds_between = 0, seconds_to_reply = 0;
-};
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(ChatDesign, greetings, remarks, replies, seconds_between, seconds_to_reply)
-
-const ChatDesign& chat_design() {
-    static const auto read = read_data<ChatDesign>("server/chat.json");
-    return read;
-}
 
 namespace {
 
 constexpr Refusal no_guild{"Error: 005"};
-
-const std::string& any_of(const std::vector<std::string>& lines) {
-    return lines.at(dice(0, static_cast<int>(lines.size()) - 1));
-}
 
 int next_id(const World& world) { return world.chat.empty() ? 1 : world.chat.back().id + 1; }
 
@@ -72,64 +55,85 @@ Channel channel_of(Account& account, const Fields& fields, int type) {
 
 // --- What made-up people say ---
 
-// Their kind, who has achieved it, and what belongs to it. A "_" in his name would part them.
-Message news(const Person& player, int64_t time, const std::vector<std::string>& about) {
-    std::string name = player.name;
-    std::ranges::replace(name, '_', ' ');
-    std::string text = about[0] + "_" + name;
-    for (std::size_t i = 1; i < about.size(); ++i) text += "_" + about[i];
-    return {.time = time, .text = text + "_" + join(player.server)};
+const Guild* find_guild(const World& world, int id) {
+    const auto found = std::ranges::find(world.guilds, id, &Guild::id);
+    return found == world.guilds.end() ? nullptr : &*found;
 }
 
-Message made_up_news(int rank, int64_t time) {
-    const EnemyRecord hero = team_of_heroes(rival_strength(rank), rank)[0];
-    const auto& leaders = leader_values();
-    const int leader = std::next(leaders.begin(), dice(0, static_cast<int>(leaders.size()) - 1))->first;
-    const std::vector<std::string> about[] = {{"2", join(leader), "9", "1"},
-                                              {"3", join(hero.type), join(hero.grade), "0"},
-                                              {"4", "268", "n"},
-                                              {"5", "3", "4"}};
-    return news(rival(rank), time, about[dice(0, std::ssize(about) - 1)]);
-}
-
-// Made-up people who talk there: all of them, or a guild's members.
-std::vector<int> talkers(const World& world, int guild) {
+// Those who talk there: everybody, or the guild's members. Whom the player has blocked he wouldn't hear.
+std::vector<int> talkers(const Account& account, const Guild* guild) {
     std::vector<int> ranks;
     for (int rank = 1; !guild && rank <= people; ++rank) ranks.push_back(rank);
-    for (const Guild& one : world.guilds)
-        for (const GuildMember& member : one.members)
-            if (one.id == guild && rank_of(member.id)) ranks.push_back(rank_of(member.id));
+    if (guild)
+        for (const GuildMember& member : guild->members)
+            if (const int rank = rank_of(member.id)) ranks.push_back(rank);
+    std::erase_if(ranks, [&](int rank) { return std::ranges::count(account.blocked, rival(rank).id, &Person::id); });
     return ranks;
 }
 
+Message something_said(const Account& account, const Guild* guild, const std::vector<int>& ranks, int turn) {
+    constexpr int news_among_them = 6, achievers = 30;
+    const ChatDesign& design = chat_design();
+    const Person writer = neighbour(account, any_of(ranks));
+    if (turn % design.spoken == 0) return voice_of(writer, turn / design.spoken);
+    if (!guild && dice(1, news_among_them) == 1) return made_up_news(neighbour(account, dice(1, achievers)));
+    return line_of(writer, design.remarks, turn * 7, guild);  // one after the other
+}
+
 // Whoever comes back finds what was said meanwhile.
-void let_people_talk(World& world, int guild, int64_t now) {
-    constexpr int most = 30, news_among_them = 6, achievers = 30;
-    const auto& [greetings, remarks, replies, between, _] = chat_design();
-    const std::vector<int> ranks = talkers(world, guild);
+void let_people_talk(World& world, const Account& account, const Channel& channel, int64_t now) {
+    constexpr int most = 30;
+    const int between = chat_design().seconds_between;
+    const Guild* guild = find_guild(world, channel.guild);
+    const std::vector<int> ranks = talkers(account, guild);
     if (ranks.empty()) return;
-    const Message* last = last_of(world, {.guild = guild});
+    const Message* last = last_of(world, channel);
     int64_t time = std::max(last ? last->time : 0, now - most * between);
     for (int id = next_id(world);; ++id) {
         time += between / 2 + id * 37 % between;
         if (time > now) return;
-        if (!guild && dice(1, news_among_them) == 1) {
-            say(world, made_up_news(dice(1, achievers), time));
-        } else {  // one remark after the other
-            const std::string& remark = remarks.at(id * 7 % remarks.size());
-            const int rank = ranks[dice(0, static_cast<int>(ranks.size()) - 1)];
-            say(world, {.time = time, .writer = rival(rank), .guild = guild, .text = remark});
-        }
+        Message message = something_said(account, guild, ranks, id);
+        message.time = time, message.guild = channel.guild;
+        say(world, std::move(message));
     }
 }
 
-void let_partner_reply(World& world, Account& account, const Channel& channel, int64_t now) {
-    const Message* last = last_of(world, channel);
-    if (!last || last->writer.id != account.id || now < last->time + chat_design().seconds_to_reply) return;
-    say(world, {.time = now,
-                .writer = partner_of(account, channel.partner),
-                .to = account.id,
-                .text = any_of(chat_design().replies)});
+// The player's last message, unless somebody has answered it.
+const Message* unanswered(const World& world, const Account& account, const Channel& channel) {
+    const Message* own = nullptr;
+    for (const Message& message : world.chat) {
+        if (!holds(channel, message)) continue;
+        if (message.writer.id == account.id) {
+            own = &message;
+        } else if (own && (channel.partner || message.answered == own->writer.name)) {
+            own = nullptr;
+        }
+    }
+    return own;
+}
+
+// Whom the message answers, or anybody who is there.
+std::optional<Person> who_replies(const Account& account, const Channel& channel, const Guild* guild,
+                                  const Message& message) {
+    if (channel.partner) return partner_of(account, channel.partner);
+    const std::vector<int> ranks = talkers(account, guild);
+    if (ranks.empty()) return {};
+    const auto asked = std::ranges::find(ranks, message.answered, [](int rank) { return rival(rank).name; });
+    return neighbour(account, asked == ranks.end() ? any_of(ranks) : *asked);
+}
+
+void let_somebody_reply(World& world, const Account& account, const Channel& channel, int64_t now) {
+    const ChatDesign& design = chat_design();
+    const Message* own = unanswered(world, account, channel);
+    if (!own || now < own->time + design.seconds_to_reply) return;
+    const Guild* guild = find_guild(world, channel.guild);
+    const auto writer = who_replies(account, channel, guild, *own);
+    if (!writer) return;
+    Message reply = line_of(*writer, design.replies, dice(1, 100), guild);
+    reply.time = own->time + design.seconds_to_reply;
+    reply.guild = channel.guild, reply.to = channel.partner ? account.id : 0;
+    reply.answered = own->writer.name;
+    say(world, std::move(reply));
 }
 
 // --- The operations ---
@@ -165,11 +169,8 @@ Message written_by(const Account& account, const Channel& channel, const Fields&
 }
 
 std::string read_channel(World& world, Account& account, const Channel& channel, const Fields& fields) {
-    if (channel.partner) {
-        let_partner_reply(world, account, channel, fields.now);
-    } else {
-        let_people_talk(world, channel.guild, fields.now);
-    }
+    let_somebody_reply(world, account, channel, fields.now);
+    if (!channel.partner) let_people_talk(world, account, channel, fields.now);
     const Message* last = last_of(world, channel);
     if (!last) return std::string(mark::dash);
     if (channel.partner) open_talk(account, partner_of(account, channel.partner)).seen = last->id;
@@ -203,8 +204,9 @@ std::string open_chats(Account& account, const Fields& fields) {
     if (!std::exchange(talks.greeted, true)) {
         const Person somebody = rival(account.arena.place ? account.arena.place : last_arena_place);
         open_talk(account, somebody);
-        say(*fields.world,
-            {.time = fields.now, .writer = somebody, .to = account.id, .text = any_of(chat_design().greetings)});
+        Message greeting = line_of(somebody, chat_design().greetings, account.id);
+        greeting.time = fields.now, greeting.to = account.id;
+        say(*fields.world, std::move(greeting));
     }
     return join_rows(talks.open, partner_row);
 }
@@ -214,7 +216,7 @@ std::string unread_chats(Account& account, const Fields& fields) {
     std::vector<Talk> unread = account.town.talks.open;
     std::erase_if(unread, [&](const Talk& talk) {
         const Channel channel{.reader = account.id, .partner = talk.with.id};
-        let_partner_reply(*fields.world, account, channel, fields.now);
+        let_somebody_reply(*fields.world, account, channel, fields.now);
         const Message* last = last_of(*fields.world, channel);
         return !last || last->id <= talk.seen;
     });
@@ -256,7 +258,10 @@ void say(World& world, Message message) {
 }
 
 void tell_everybody(const Account& account, const Fields& fields, const std::vector<std::string>& about) {
-    if (fields.text("ChatNotif") == "1") say(*fields.world, news(person_of(account), fields.now, about));
+    if (fields.text("ChatNotif") != "1") return;
+    Message news = news_of(person_of(account), about);
+    news.time = fields.now;
+    say(*fields.world, std::move(news));
 }
 
 static const WorldOperations chat_operation = {{"chat_control.php", "", chat}};

@@ -5,9 +5,6 @@
 
 namespace practice {
 
-struct ChatDesign;
-const ChatDesign& chat_design();  // a mistake in data/server/chat.json throws with its place
-
 // Whoever looks into it sees it: everybody, a guild, or two players.
 void say(World& world, Message message);
 

@@ -144,6 +144,10 @@ void lead_on(Account& account, std::initializer_list<std::array<int, 2>> steps);
 
 int dice(int from, int to);  // both can come up
 void seed_dice(unsigned seed);
+template <class T>
+const T& any_of(const std::vector<T>& all) {
+    return all.at(dice(0, int(all.size()) - 1));
+}
 
 constexpr int hero_types = 66;
 

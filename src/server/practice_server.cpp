@@ -12,8 +12,8 @@
 #include "engine/files.h"
 #include "server/battle.h"
 #include "server/bundle.h"
-#include "server/chat.h"
 #include "server/guilds.h"
+#include "server/small_talk.h"
 #include "server/storage.h"
 
 using namespace practice;
@@ -109,6 +109,16 @@ struct PracticeServer::Inside : std::enable_shared_from_this<Inside> {
             const auto voice = read_file(voices() / request.matches[1].str());
             if (!voice) return void(response.status = 404);
             response.set_content(*voice, "audio/wav");
+        });
+        http.Get(R"(/s_viewer/voices/(\w+)/(\d{1,9})\.wav)", [](const Request& request, Response& response) {
+            const std::string voice = made_up_voice(request.matches[1], std::stoi(request.matches[2]));
+            if (voice.empty()) return void(response.status = 404);
+            response.set_content(voice, "audio/wav");
+        });
+        http.Get("/translate_a/single", [](const Request& request, Response& response) {
+            const std::string answer = translate_line(request.get_param_value("q"), request.get_param_value("tl"));
+            if (answer.empty()) return void(response.status = 404);
+            response.set_content(answer, "application/json");
         });
         http.Get("/Bundle_0_4_3[37]/Android/resources",
                  [this](const Request& request, Response& response) { hand_out_bundle(request, response); });

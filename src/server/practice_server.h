@@ -1,5 +1,5 @@
 // A small game server that stands in for the real one, so that the game can be played and tested alone. It speaks real
-// HTTP on the loopback interface, and also plays the content host.
+// HTTP on the loopback interface, and also plays the content host and the translator of what its people say.
 #pragma once
 
 #include <filesystem>

@@ -18,10 +18,6 @@ std::vector<Artefact> give_away(Account& account, std::string_view ids) {
     return given;
 }
 
-const Artefact& any_of(const std::vector<Artefact>& artefacts) {
-    return artefacts[dice(0, static_cast<int>(artefacts.size()) - 1)];
-}
-
 // What goes in decides what comes out: of ten, each gives it its type with a chance of one in ten, and so its class.
 std::string forge(Account& account, const Fields& fields) {
     constexpr size_t needed = 10;

@@ -31,7 +31,10 @@ bool is_edition(const std::filesystem::directory_entry& found) {
     return found.is_directory() && std::ranges::all_of(found.path().filename().string(), is_digit);
 }
 
-std::string wav_file(const std::vector<std::int16_t>& samples) {
+}  // namespace
+
+std::string wav_file(const Score& score) {
+    const std::vector<std::int16_t> samples = synthesize(score);
     const struct {
         char riff[4] = {'R', 'I', 'F', 'F'};
         std::uint32_t rest;
@@ -48,8 +51,6 @@ std::string wav_file(const std::vector<std::int16_t>& samples) {
     std::memcpy(file.data() + sizeof header, samples.data(), header.size);
     return file;
 }
-
-}  // namespace
 
 std::map<std::string, Score> read_scores() {
     Instruments instruments;
@@ -83,7 +84,7 @@ std::string SoundLibrary::bytes(const std::string& name) {
 std::string SoundLibrary::kept_or_made(const std::string& name, const Score& score) const {
     const path file = folder_ / (name + ".wav");
     if (auto kept = read_file(file)) return *kept;
-    const std::string made = wav_file(synthesize(score));
+    const std::string made = wav_file(score);
     static_cast<void>(replace_file(file, made));  // without room for it, it is made again next time
     return made;
 }

@@ -9,6 +9,7 @@
 
 // All by their names. A mistake in one throws with file and line.
 std::map<std::string, Score> read_scores();
+std::string wav_file(const Score& score);  // plays it, which takes a moment
 
 class SoundLibrary {
 public:

@@ -24,7 +24,7 @@ struct Translation : ChatScene {
 };
 
 const std::string original = "<#00DCFF>Bob<#fff>, Hi. Who? Me & you";
-const std::string answer = R"([[["Hallo","Hi",null]],null,"en"])";
+const std::string answer = R"([[["Hallo. ","Hi.",null],["Wer?","Who?"],[null,null,"ver"]],null,"en"])";
 
 TEST_F(Translation, ASecondTapShowsWhatWasWritten) {
     EXPECT_TRUE(row->icon_translate->shown());
@@ -32,7 +32,7 @@ TEST_F(Translation, ASecondTapShowsWhatWasWritten) {
     translate(answer);
     EXPECT_EQ(network.sent.back().url,
               "http://translator/translate_a/single?client=gtx&sl=auto&tl=de&dt=t&q=Hi.Who%3FMe+%26+you");
-    EXPECT_EQ(text(), "<#00DCFF>Bob<#fff>, Hallo");
+    EXPECT_EQ(text(), "<#00DCFF>Bob<#fff>, Hallo. Wer?");
     row->Translate();
     EXPECT_EQ(text(), original);
 }
@@ -45,13 +45,14 @@ TEST_F(Translation, ItsButtonStandsBesideTheOneThatAnswers) {
 
 TEST_F(Translation, AfterAFailureItCanBeTriedAgain) {
     for (const ScriptedNetwork::Reply& useless :
-         {ScriptedNetwork::Reply(), ScriptedNetwork::Reply("<html>"), ScriptedNetwork::Reply("[[]]")}) {
+         {ScriptedNetwork::Reply(), ScriptedNetwork::Reply("<html>"), ScriptedNetwork::Reply("[[]]"),
+          ScriptedNetwork::Reply("[[[null]]]")}) {
         translate(useless);
         EXPECT_EQ(text(), original);
         EXPECT_EQ(error(), localized("text_error_translation_fail"));
     }
     translate(answer);
-    EXPECT_EQ(text(), "<#00DCFF>Bob<#fff>, Hallo");
+    EXPECT_EQ(text(), "<#00DCFF>Bob<#fff>, Hallo. Wer?");
 }
 
 TEST_F(Translation, WhatComesForAnotherMessageIsDropped) {
@@ -65,7 +66,7 @@ TEST_F(Translation, WhatComesForAnotherMessageIsDropped) {
     run(0.2f);
     EXPECT_EQ(text(), "Something else");
     translate(answer);
-    EXPECT_EQ(text(), " Hallo");
+    EXPECT_EQ(text(), " Hallo. Wer?");
 }
 
 TEST_F(Translation, WithoutATranslatorThereIsNoButton) {

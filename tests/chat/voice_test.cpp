@@ -67,6 +67,13 @@ TEST_F(VoiceMessages, AMessageIsFetchedOnceAndCanBePaused) {
     EXPECT_EQ(network.sent.size(), 1u);
 }
 
+TEST_F(VoiceMessages, AreNamedInThePlayersLanguage) {
+    set_language("German");
+    chat.tell_news_again();
+    set_language("English");
+    EXPECT_EQ(text(row(1)), " Sprachnachricht (00:00 / 00:02)");
+}
+
 TEST_F(VoiceMessages, OneIsHeardAtATime) {
     network.reply = [](auto&, auto&) { return wav(2); };
     row(1).PlayAudio();

@@ -1,5 +1,10 @@
+#include <nlohmann/json.hpp>
+
+#include "engine/speaker.h"
 #include "engine/text.h"
 #include "practice_account.h"
+#include "server/guilds.h"
+#include "server/small_talk.h"
 
 namespace {
 
@@ -58,6 +63,92 @@ TEST_F(ServerChat, APartnerAnswers) {
     EXPECT_EQ(ask("stat_set.php", {{"MethodType", "m_blockPlayerChatNew"}, {"targetID", open[0]}}), "1");
     EXPECT_EQ(account().blocked.back().name, open[1]);
     EXPECT_EQ(private_chats("m_getOpenChats"), std::vector<std::string>{""});
+}
+
+// In "Everybody", and in a guild whose people write German.
+TEST_F(ServerChat, SomebodyAnswersThePlayer) {
+    world.guilds.push_back(practice::all_guilds(world).at(3));
+    account().town.membership.guild = world.guilds[0].id;
+    const auto replies = [&] {
+        std::vector<practice::Message> all = world.chat;
+        std::erase_if(all, [](auto& message) { return message.answered != "Olga_1"; });
+        return all;
+    };
+    for (int channel : {1, 2}) {
+        chat(channel);
+        const auto asked = std::ranges::find_if(world.chat, [&](auto& message) {
+            return (message.guild != 0) == (channel == 2) && message.writer.id && message.voice_path.empty();
+        });
+        ASSERT_NE(asked, world.chat.end());
+        const std::string name = asked->writer.name;
+        chat(channel, {{"text_chat", "Hi"}, {"answer", name}});
+        chat(channel);
+        EXPECT_EQ(std::ssize(replies()), channel - 1) << "he takes a moment";
+        for (int hour = 0; hour < 2; ++hour) {
+            now += 3600;
+            chat(channel);
+            ASSERT_EQ(std::ssize(replies()), channel) << "once";
+        }
+        EXPECT_EQ(replies().back().writer.name, name);
+    }
+    const auto& known = practice::chat_design().replies;
+    EXPECT_TRUE(std::ranges::any_of(known, [&](auto& line) { return line.at("de") == replies().back().text; }));
+}
+
+TEST_F(ServerChat, PeopleDifferAndSoDoTheirNews) {
+    std::set<int> bubbles;
+    std::set<std::string> news, leaders, artefacts, difficulties, voices;
+    for (int day = 0; day < 100; ++day) {
+        now += practice::seconds_a_day;
+        chat(1);
+        for (const practice::Message& message : world.chat) {
+            const Fields fields = split(message.text, "_");
+            if (message.writer.id) {
+                bubbles.insert(message.frame);
+                voices.insert(message.voice_path);
+                continue;
+            }
+            const std::string kind(fields[0]);
+            news.insert(kind + std::string(kind == "4" ? fields[3] : kind == "5" ? "" : fields[4]));
+            (kind < "3" ? leaders : kind == "4" ? difficulties : artefacts).emplace(fields[2]);
+        }
+    }
+    EXPECT_EQ(bubbles, (std::set{1, 2, 3, 4}));
+    EXPECT_EQ(news, (std::set<std::string>{"10", "11", "20", "21", "30", "31", "4e", "4n", "5"}));
+    EXPECT_EQ(difficulties, (std::set<std::string>{"268", "536", "804", "1072", "1340"}));
+    EXPECT_GT(leaders.size(), 10u);
+    EXPECT_GT(artefacts.size(), 5u);
+    EXPECT_GT(voices.size(), 20u);
+}
+
+TEST_F(ServerChat, EachLineIsTranslated) {
+    const practice::ChatDesign& design = practice::chat_design();
+    for (const auto* lines : {&design.greetings, &design.remarks, &design.replies})
+        for (const auto& line : *lines)
+            for (auto& [from, text] : line)
+                for (const char* to : {"en", "de", "fr", "ru"}) {
+                    const auto answer = nlohmann::json::parse(practice::translate_line(text, to), nullptr, false);
+                    ASSERT_TRUE(answer.is_array()) << text << " to " << to;
+                    std::string all;
+                    for (auto& piece : answer[0]) all += piece[0].get<std::string>();
+                    EXPECT_EQ(all, line.at(to));
+                }
+    EXPECT_EQ(practice::translate_line("Whatever a player writes", "de"), "");
+}
+
+TEST_F(ServerChat, AVoiceMessageLastsAsLongAsItSays) {
+    constexpr int rate = 16000;
+    std::set<std::string> heard;
+    for (int turn = 0; turn < std::ssize(practice::chat_design().voices); ++turn)
+        for (int writer : {5001, 5002}) {
+            const practice::Message message = practice::voice_of({.id = writer}, turn);
+            const auto phrase = split(message.voice_path, "/")[2];
+            const std::string voice = practice::made_up_voice(std::string(phrase), writer);
+            EXPECT_NEAR(read_samples(voice, rate).size() / double(rate), message.voice_seconds, 1);
+            heard.insert(voice);
+        }
+    EXPECT_EQ(heard.size(), 2 * practice::chat_design().voices.size()) << "each in his own voice";
+    EXPECT_EQ(practice::made_up_voice("All_This", 5001), "");
 }
 
 TEST_F(ServerChat, PeopleTalkOnWhenTheClockWasPutBack) {

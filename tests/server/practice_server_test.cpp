@@ -659,6 +659,19 @@ TEST_F(PracticeServerTest, HandsOutTheBundleInPieces) {
     zip_discard(zip);
 }
 
+TEST_F(PracticeServerTest, ItsPeopleAreHeardAndTranslated) {
+    start();
+    const auto get = [&](const char* path) {
+        const auto answer = httplib::Client("127.0.0.1", port).Get(path);
+        return answer->status == 200 ? answer->body : std::to_string(answer->status);
+    };
+    EXPECT_TRUE(get("/s_viewer/voices/Chat_1/5001.wav").starts_with("RIFF"));
+    EXPECT_EQ(get("/s_viewer/voices/Chat_0/5001.wav"), "404");
+    const std::string asked = "/translate_a/single?client=gtx&sl=auto&tl=de&dt=t&q=";
+    EXPECT_EQ(get((asked + "Thank you!The same to you.").c_str()), R"([[["Danke! "],["Dir auch."]],null,"en"])");
+    EXPECT_EQ(get((asked + "Thanks").c_str()), "404");
+}
+
 TEST_F(PracticeServerTest, MisbehavesWhenTold) {
     options.failures = {{"m_GetEnergy", 2}, {"session.php", 1}};
     start();

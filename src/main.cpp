@@ -1,3 +1,5 @@
+#include <malloc.h>
+
 #include <chrono>
 #include <iostream>
 #include <thread>
@@ -16,6 +18,7 @@
 #include "program/addresses.h"
 #include "program/driven_play.h"
 #include "program/game_files.h"
+#include "server/bundle.h"
 #include "server/practice_server.h"
 #include "sounds/recordings.h"
 #include "sounds/sound_library.h"
@@ -123,13 +126,17 @@ void refuse_second_start(const std::filesystem::path& folder, bool by_script) {
     run_by_the_clock(screen);
 }
 
+// A script meets the same wherever it plays, unless it is told of a folder.
+std::filesystem::path find_paintings(bool by_script) {
+    if (const char* folder = std::getenv("BRIMVAULTER_PAINTINGS")) return folder;
+    return by_script ? std::filesystem::path() : practice::installed_paintings();
+}
+
 void run(const Options& options) {
     Script script;
     script.server.beginning.account = "new";
-    if (!options.script.empty()) {
-        script = read_script(options.script);
-        setenv("BRIMVAULTER_PAINTINGS", "none", 0);  // it meets the same wherever it plays
-    }
+    if (!options.script.empty()) script = read_script(options.script);
+    script.server.paintings = find_paintings(!options.script.empty());
     read_game_files();
     check_scene_files();
     std::filesystem::path folder = options.data;
@@ -164,6 +171,7 @@ void run(const Options& options) {
 }  // namespace
 
 int main(int count, char** words) {
+    mallopt(M_MMAP_THRESHOLD, 128 << 10);  // pictures that are no longer needed leave the memory at once
     try {
         const std::span options(words + 1, words + count);
         if (options.empty() || options[0] != std::string("--words")) {

@@ -89,7 +89,6 @@ void tell_slowest(const Times& times) {
 }  // namespace
 
 int main(int count, char** words) {
-    setenv("BRIMVAULTER_PAINTINGS", "none", 0);  // tests meet the same on every machine
     const bool slowest = count > 1 && words[1] == std::string_view("--slowest");
     if (slowest) ++words, --count;
     const bool by_hand = count > 1 && std::string_view(words[1]).starts_with("--");

@@ -5,9 +5,9 @@
 #include "engine/engine.h"
 #include "engine/files.h"
 #include "engine/temporary_folder.h"
+#include "known_bundle.h"
 #include "program/addresses.h"
 #include "scripted_network.h"
-#include "server/bundle.h"
 #include "server/operations.h"
 #include "server/practice_server.h"
 #include "server/small_talk.h"
@@ -24,7 +24,7 @@ struct PracticeAnswers {
 
     PracticeAnswers() {
         const TemporaryFolder folder;
-        bundle = practice::make_bundle();
+        bundle = known_bundle();
         addresses.content_host = "http://content";
         addresses.translator = "http://translator";
         BundleHolder::connect();

@@ -27,8 +27,9 @@ public:
 
     std::function<Reply(const std::string& url, const Form& form)> reply = [](auto&, auto&) { return std::nullopt; };
     std::vector<HttpRequest> sent;
-    int delay = 1;      // how many polls the requests that start from now on take
-    bool held = false;  // while true, no answer arrives
+    int delay = 1;        // how many polls the requests that start from now on take
+    bool held = false;    // while true, no answer arrives
+    std::string version;  // of all files that a server tells about
 
     void queue(Reply answer) { queued.push_back(std::move(answer)); }
 
@@ -63,7 +64,7 @@ private:
         waiting.push_back({std::move(request), std::move(answer), std::move(listener), delay});
     }
 
-    static void arrive(const Waiting& one, const HttpListener& listener) {
+    void arrive(const Waiting& one, const HttpListener& listener) const {
         if (!one.reply) return listener.done({.lost = one.reply.is_lost});
         std::int64_t length = one.reply->size();
         if (one.request.kind == HttpRequest::Download) {
@@ -72,7 +73,7 @@ private:
                 << one.reply->substr(offset);
             if (listener.progress) listener.progress(length);
         }
-        listener.done({.ok = true, .text = *one.reply, .length = length});
+        listener.done({.ok = true, .text = *one.reply, .length = length, .version = version});
     }
 
     std::deque<Reply> queued;

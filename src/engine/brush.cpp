@@ -14,14 +14,15 @@ static Colour greyed(Colour c) {
     return c;
 }
 
-static Surface finished(Surface surface, const Ink& ink) {
-    if (!surface) return surface;
-    if (ink.grey) {
-        make_grey(*surface);
-    } else {
-        dye(*surface, split_tint(ink.tint).in_picture);
-    }
-    return surface;
+static Painted finished(Painted painted, const Ink& ink) {
+    const auto finish = [grey = ink.grey, hue = split_tint(ink.tint).in_picture](Surface surface) {
+        if (surface && grey) make_grey(*surface);
+        if (surface && !grey) dye(*surface, hue);
+        return surface;
+    };
+    painted.surface = finish(std::move(painted.surface));
+    if (painted.whole) painted.whole = [finish, whole = std::move(painted.whole)] { return finish(whole()); };
+    return painted;
 }
 
 // Names an image that isn't as it was painted.
@@ -41,13 +42,17 @@ void Brush::begin_frame(float detail) {
     images_.next_frame();
 }
 
+// Begins the keys of images that another detail needs anew.
+static std::string made_for(float detail) { return std::to_string(std::lround(detail * 1000)) + " "; }
+
 // In steps, or a camera that comes nearer would have all painted anew in every frame.
+static constexpr float nearer = 1.5f;
 void Brush::look_from(float nearness) {
-    constexpr float step = 1.5f, a_bit = 1.1f;
+    constexpr float a_bit = 1.1f;
     float detail = frame_detail_;
-    for (; nearness > a_bit; nearness /= step) detail *= step;
+    for (; nearness > a_bit; nearness /= nearer) detail *= nearer;
     if (detail == std::exchange(detail_, detail) && !made_for_.empty()) return;
-    made_for_ = std::to_string(std::lround(detail * 1000)) + " ";
+    made_for_ = made_for(detail);
 }
 
 void Brush::clip(const SDL_FRect& seen) {
@@ -57,7 +62,7 @@ void Brush::clip(const SDL_FRect& seen) {
 
 void Brush::picture(const std::string& name, const View& view, Vec2 size, const Ink& ink, const Rect& piece) {
     const Image& image =
-        images_.get(finish_of(ink) + "picture " + name, [&] { return finished(read_picture(name), ink); });
+        images_.get(finish_of(ink) + "picture " + name, [&] { return finished({read_picture(name)}, ink); });
     if (image.texture) return show_piece(image, view, size, ink, piece);
     stand_in(name, view, size, ink, piece);
 }
@@ -88,15 +93,16 @@ void Brush::stand_in(const std::string& name, const View& view, Vec2 size, const
     const bool mirrored = view.area() > 0 && stand_in_for(name).form > 0;
     View straight = view;
     if (mirrored) straight.across = view.across * -1;
-    std::string key = made_for_ + finish_of(ink) + "stand-in " + language() + name;
+    std::string key = finish_of(ink) + "stand-in " + language() + name;
     if (mirrored) key += " mirrored";
     for (float side : {whole.x, whole.y}) (key += ' ') += std::to_string(std::lround(side * 2));
-    const Image& image = images_.get(key, [&] {
-        Painted painted = paint_stand_in(name, whole, detail_, mirrored, false);
-        painted.surface = finished(std::move(painted.surface), ink);
-        return painted;
-    });
-    if (image.texture) show_piece(image, straight, size, ink, piece);
+    const Image* image =
+        &images_.get(made_for_ + key, [&] { return finished(paint_stand_in(name, whole, detail_, mirrored), ink); });
+    // Who was there before the camera moved stays until he is sharp.
+    if (image->coming.valid())
+        for (float before : {detail_ / nearer, detail_ * nearer})
+            if (const Image* there = images_.find_whole(made_for(before) + key)) image = there;
+    if (image->texture) show_piece(*image, straight, size, ink, piece);
 }
 
 void Brush::skin(const std::string& name, const View& view, Vec2 size, const Ink& ink) {
@@ -109,7 +115,7 @@ void Brush::skin(const std::string& name, const View& view, Vec2 size, const Ink
     const Image& image = images_.get(key, [&] {
         Skin sized = *skin;
         sized.radius = radius;
-        return finished(paint_skin(sized, size, detail_), ink);
+        return finished({paint_skin(sized, size, detail_)}, ink);
     });
     if (!image.texture) return;
     const Vec2 half = size * 0.5f + Vec2{skin->shadow, skin->shadow};
@@ -130,7 +136,7 @@ void Brush::text(const std::string& raw, TextStyle style, const View& view, floa
     for (float part : {plain.size * 4, float(plain.bold), float(style.align), style.room.x, style.room.y,
                        float(style.tags), plain.colour.r * 255, plain.colour.g * 255, plain.colour.b * 255})
         (key += ' ') += std::to_string(std::lround(part));
-    const Image& image = images_.get(key, [&] { return write_text(raw, style); });
+    const Image& image = images_.get(key, [&] { return Painted{write_text(raw, style)}; });
     if (!image.texture) return;
     Vec2 size{image.width / detail_, image.height / detail_};
     float spare = (style.room.x - size.x) / 2;

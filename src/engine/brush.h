@@ -26,7 +26,6 @@ public:
     // Aligned within the room around the middle.
     void text(const std::string& raw, TextStyle style, const View& view, float opacity);
     float detail() const { return detail_; }
-    bool all_whole() const { return images_.all_whole(); }
 
 private:
     struct Box {
@@ -41,6 +40,6 @@ private:
     Canvas& canvas_;
     Images images_;
     float frame_detail_ = 1, detail_ = 1;
-    std::string made_for_;             // begins the keys of images that another detail needs anew
+    std::string made_for_;             // the detail, as keys tell it
     std::vector<SDL_Vertex> corners_;  // four for each piece that waits for paint()
 };

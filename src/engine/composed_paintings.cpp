@@ -46,6 +46,7 @@ Surface compose(std::vector<PaintedPart> parts) {
 
 std::function<Surface()> read_painting(const std::string& name) {
     const std::string bytes = picture_bytes(name);
+    if (bytes.empty()) return {};
     if (!bytes.starts_with("portraits_")) return [bytes] { return decode_picture(bytes); };
     std::vector<PaintedPart> parts;
     for (const std::string_view text : split(bytes, "\n")) {

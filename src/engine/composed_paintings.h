@@ -8,5 +8,5 @@
 
 #include "engine/surface.h"
 
-// To be unpacked in any thread; none when it can't be read.
+// Unpacks it in any thread, and gives none when it can't be read. Empty: there is no such painting.
 std::function<Surface()> read_painting(const std::string& name);

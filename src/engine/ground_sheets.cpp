@@ -2,6 +2,7 @@
 
 #include "engine/clock.h"
 #include "engine/colour_filter.h"
+#include "engine/other_painters.h"
 #include "engine/pixels.h"
 
 namespace {
@@ -59,6 +60,7 @@ void GroundSheets::begin_frame() {
         }
     }
     lift_fog();
+    show_new_paintings();
     if (!all) return;
     for (auto& [_, sheet] : sheets_) sheet.floor.stale = sheet.fog.stale = true;
 }
@@ -90,6 +92,13 @@ void GroundSheets::lift_fog() {
     std::erase_if(lifting_, [](auto& cell) { return game_clock.now - cell.second > fog_lifts; });
 }
 
+// All at once: each may be seen on several sheets.
+void GroundSheets::show_new_paintings() {
+    if (unfinished_.empty() || !all_is_painted()) return;
+    stamps_.forget_unfinished();
+    for (const auto& [layer, at] : std::exchange(unfinished_, {})) spoil(layer, at);
+}
+
 void GroundSheets::spoil(const Layer& layer, Cell changed) {
     const bool fog = layer.tiles->kind == Tiles::cover;  // mixes with the next two cells
     const Vec2 middle = pixel_of(layer, changed);
@@ -111,7 +120,9 @@ GroundSheets::Laid GroundSheets::find(const Layer& layer, Cell at) {
     if (!there) return {};
     Tile tile = *there;
     tile.colour = tinted(tile.colour, layer.tint);
-    return {stamps_.find(tile, layer.tiles->kind == Tiles::stand), pixel_of(layer, at, tile.moved)};
+    Stamp* stamp = stamps_.find(tile, layer.tiles->kind == Tiles::stand);
+    if (stamp && !stamp->whole) unfinished_.emplace_back(layer, at);
+    return {stamp, pixel_of(layer, at, tile.moved)};
 }
 
 // A node's own picture, which repeats itself.

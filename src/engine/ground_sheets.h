@@ -53,6 +53,7 @@ private:
     void find_layers();
     void spoil(const Layer& layer, Cell changed);
     void lift_fog();
+    void show_new_paintings();
     Vec2 pixel_of(const Layer& layer, Cell at, Vec2 moved = {}) const;
     Laid find(const Layer& layer, Cell at);
     SDL_Surface* pattern(const Node& node);
@@ -71,6 +72,7 @@ private:
     std::pair<Picture, Colour> backdrop_;
     std::vector<Layer> layers_;
     std::unordered_map<Cell, Sheet> sheets_;
+    std::vector<std::pair<Layer, Cell>> unfinished_;  // tiles on which somebody is still being painted
     Lifting lifting_;
     long lifted_ = 0;  // its last step
     long frame_ = 0;

@@ -69,6 +69,8 @@ public:
             curl_off_t length = -1;
             curl_easy_getinfo(curl, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
             answer.length = length;
+            answer.version = header("ETag");
+            if (answer.version.empty()) answer.version = header("Last-Modified");
         } else if (request.kind == HttpRequest::Download) {
             answer.ok = file.is_open() || open_file();  // an empty file brings no data that would have opened it
         } else {
@@ -145,9 +147,13 @@ private:
     bool sends_the_rest() const {
         std::error_code error;
         if (std::filesystem::file_size(request.file, error) != std::uintmax_t(request.offset)) return false;
-        curl_header* range = nullptr;
-        curl_easy_header(curl, "Content-Range", 0, CURLH_HEADER, -1, &range);
-        return range && std::string_view(range->value).starts_with("bytes " + std::to_string(request.offset) + "-");
+        return header("Content-Range").starts_with("bytes " + std::to_string(request.offset) + "-");
+    }
+
+    std::string header(const char* name) const {  // empty: there is none
+        curl_header* found = nullptr;
+        curl_easy_header(curl, name, 0, CURLH_HEADER, -1, &found);
+        return found ? found->value : "";
     }
 
     HttpRequest request;
@@ -267,9 +273,8 @@ Transfer Network::get_bytes(std::string url, OnText on_done) {
     return begin({.kind = HttpRequest::Get, .url = std::move(url), .text_only = false}, {text_for(std::move(on_done))});
 }
 
-Transfer Network::head(std::string url, OnLength on_done) {
-    return begin({.kind = HttpRequest::Head, .url = std::move(url)},
-                 {[on_done = std::move(on_done)](const HttpAnswer& answer) { on_done(answer.length); }});
+Transfer Network::head(std::string url, OnAnswer on_done) {
+    return begin({.kind = HttpRequest::Head, .url = std::move(url)}, {std::move(on_done)});
 }
 
 Transfer Network::download(std::string url, std::filesystem::path file, std::int64_t offset, OnProgress on_progress,

@@ -50,7 +50,6 @@ class Network {
 public:
     using OnAnswer = std::function<void(HttpAnswer)>;
     using OnText = std::function<void(std::optional<std::string>)>;  // UTF-8, perhaps empty; none: the transfer failed
-    using OnLength = std::function<void(std::int64_t)>;              // in bytes, -1: unknown
     using OnProgress = std::function<void(std::int64_t)>;            // bytes in the file so far
     using OnFile = std::function<void(bool)>;                        // true: the file is complete
 
@@ -61,7 +60,7 @@ public:
     Transfer post(std::string url, Form form, double limit_seconds, OnAnswer on_done);
     Transfer get(std::string url, double limit_seconds, OnText on_done);
     Transfer get_bytes(std::string url, OnText on_done);  // of whatever kind
-    Transfer head(std::string url, OnLength on_done);
+    Transfer head(std::string url, OnAnswer on_done);     // the file's length and version
     // Goes on after the file's first `offset` bytes, or begins anew if the server only sends the whole. What had
     // arrived when a download failed stays in the file.
     Transfer download(std::string url, std::filesystem::path file, std::int64_t offset, OnProgress on_progress,
@@ -94,9 +93,10 @@ struct HttpRequest {
 
 struct HttpAnswer {
     bool ok = false;
-    bool lost = false;      // the form went out, and no readable answer came back: nobody knows whether it counted
-    std::string text = {};  // UTF-8, perhaps empty
-    std::int64_t length = -1;
+    bool lost = false;         // the form went out, and no readable answer came back: nobody knows whether it counted
+    std::string text = {};     // UTF-8, perhaps empty
+    std::int64_t length = -1;  // in bytes; unknown
+    std::string version = {};  // another one with every change of the file; empty: the server doesn't tell
 };
 
 struct HttpListener {

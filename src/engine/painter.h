@@ -12,7 +12,6 @@ public:
     // From the screen's points to the pixels of a window, with bars where their shapes differ.
     static View fit(int width, int height);
     void draw(int width, int height);
-    bool all_whole() const { return brush_.all_whole(); }
 
 private:
     struct Around {  // what a node passes on to all in it

@@ -1,12 +1,7 @@
 #include "engine/portraits.h"
 
-#include <SDL_image.h>
-
-#include <future>
-#include <list>
 #include <numbers>
 
-#include "engine/composed_paintings.h"
 #include "engine/pixels.h"
 #include "engine/text.h"
 #include "engine/type.h"
@@ -38,44 +33,6 @@ Colour Dye::operator()(Colour c) const {
     return {c.r * light, c.g * light, c.b * light, c.a};
 }
 
-using Painting = std::shared_ptr<SDL_Surface>;
-
-static std::future<Painting> unpack(const std::string& name, const std::optional<Cut>& cut) {
-    IMG_Init(IMG_INIT_PNG);  // several threads must not be the first
-    return std::async(std::launch::async, [unpack = read_painting(name), cut] {
-        Surface painting = unpack();
-        if (cut) painting = cut_thing(std::move(painting), *cut);
-        SDL_TLSCleanup();
-        return Painting(std::move(painting));
-    });
-}
-
-// To unpack one takes longer than to paint a card with it, and the same beings soon come in another size. None: it is
-// still on its way.
-static std::optional<Painting> find_painting(const std::string& name, const std::optional<Cut>& cut, bool wait) {
-    constexpr std::size_t most = 48;
-    struct Kept {
-        std::string key;
-        std::shared_future<Painting> painting;
-        bool used = false;
-    };
-    static auto& last = *new std::list<Kept>;
-    std::string key = name;
-    if (cut) key += " " + cut->outline + (cut->hollow ? " hollow" : "") + (cut->glows ? " glows" : "");
-    const auto found = std::ranges::find(last, key, &Kept::key);
-    if (found != last.end()) {
-        last.splice(last.begin(), last, found);
-    } else {
-        last.push_front({key, unpack(name, cut)});
-        for (auto old = last.end(); last.size() > most && old != last.begin();)
-            if ((--old)->used) old = last.erase(old);
-    }
-    Kept& kept = last.front();
-    if (!wait && kept.painting.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return {};
-    kept.used = true;
-    return kept.painting.get();
-}
-
 Portrait read_look(const std::string& look) {
     Portrait found;
     Cut cut;
@@ -103,18 +60,21 @@ Portrait read_look(const std::string& look) {
     return found;
 }
 
-Portrait read_portrait(const std::string& look, bool wait) {
+Portrait read_portrait(const std::string& look) {
     const std::string name = look.substr(0, look.find(' '));
     if (name.empty()) return {};
     Portrait found = read_look(look);
-    const auto painting = find_painting("painted_" + name, found.cut, wait);
-    found.coming = !painting;
-    if (painting) found.painting = *painting;
-    if (!found.painting) return found;
-    const float percent = found.painting->w / 100.f;
-    found.face = found.face * percent;
-    found.reach *= percent;
+    found.packed = find_painting("painted_" + name, found.cut);
     return found;
+}
+
+bool Portrait::unpack() {
+    painting = packed.get();
+    if (!painting) return false;
+    const float percent = painting->w / 100.f;
+    face = face * percent;
+    reach *= percent;
+    return true;
 }
 
 SDL_Rect Portrait::ink() const {

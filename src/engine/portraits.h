@@ -4,7 +4,7 @@
 
 #include <string>
 
-#include "engine/things.h"
+#include "engine/paintings.h"
 
 // How a picture's colours differ from those of the painting.
 struct Dye {
@@ -16,9 +16,9 @@ struct Dye {
 };
 
 struct Portrait {
-    std::shared_ptr<SDL_Surface> painting;  // none: nobody has painted it, or it is
-    bool coming = false;                    // still being unpacked
-    Vec2 face;                              // its middle, and how much around it a small card shows; in pixels
+    Painting packed;
+    std::shared_ptr<SDL_Surface> painting;  // once it is unpacked
+    Vec2 face;  // its middle, and how much around it a small card shows; in pixels, before that in percent of the width
     float reach = 0;
     float turn = 0;  // clockwise, in degrees
     bool mirrored = false;
@@ -27,11 +27,14 @@ struct Portrait {
     bool crested = false;       // keeps the small sign above, which tells it from its like
     std::optional<Cut> cut;
 
+    bool painted() const { return packed.valid(); }
+    bool unpack();  // in any thread, once; false: it can't be read
+
     SDL_Rect ink() const;  // without the empty border
 
     // Over all of the surface, so that this point of the painting comes there; both in pixels.
     void lay_over(SDL_Surface& below, Vec2 there, Vec2 point, float scale, bool other_way) const;
 };
 
-Portrait read_look(const std::string& look);  // all but the painting itself, with the face in percent of the width
-Portrait read_portrait(const std::string& look, bool wait);
+Portrait read_look(const std::string& look);  // all but the painting itself
+Portrait read_portrait(const std::string& look);

@@ -5,6 +5,7 @@
 #include "engine/colour_filter.h"
 #include "engine/engine.h"
 #include "engine/keyboard.h"
+#include "engine/other_painters.h"
 #include "engine/painter.h"
 #include "engine/platform.h"
 #include "engine/touch.h"
@@ -53,9 +54,8 @@ static PixelSize drawn_size(int width, int height) {
 struct Screen::Inside {
     Inside(bool with_window, PixelSize size)
         : window(with_window ? open_window(size) : nullptr),
-          memory(with_window
-                     ? nullptr
-                     : SDL_CreateRGBSurfaceWithFormat(0, size.width, size.height, 32, SDL_PIXELFORMAT_RGB888)),
+          memory(with_window ? nullptr
+                             : SDL_CreateRGBSurfaceWithFormat(0, size.width, size.height, 32, SDL_PIXELFORMAT_RGB888)),
           renderer(make_renderer(window.get(), memory.get())),
           canvas(renderer.get()) {
         display.window = size;
@@ -229,8 +229,9 @@ bool Screen::read_events() {
 bool Screen::draw() { return inside_->is_seen() && inside_->show(); }
 
 bool Screen::save_picture(const std::string& file) {
-    do inside_->show();
-    while (!inside_->painter->all_whole());
+    inside_->show();
+    wait_for_paintings();
+    inside_->show();
     const Surface shot = inside_->canvas.picture();
     return shot && IMG_SavePNG(shot.get(), file.c_str()) == 0;
 }

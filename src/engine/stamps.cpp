@@ -3,6 +3,7 @@
 #include <bit>
 #include <numbers>
 
+#include "engine/other_painters.h"
 #include "engine/picture_files.h"
 #include "engine/pixels.h"
 #include "engine/skins.h"
@@ -28,24 +29,38 @@ Surface halved(SDL_Surface& from) {
 
 // A picture is painted as large as it was needed so far, and halved from there.
 struct Original {
-    int width = 0;               // that it was painted for
-    std::vector<Surface> sizes;  // each half as large as the last
+    int width = 0;                // that it was painted for
+    std::vector<Surface> sizes;   // each half as large as the last
+    std::future<Surface> coming;  // the whole of what shows its ground so far
 };
 
-void paint(Original& original, const std::string& name, int width) {
-    const Vec2 size = tile_size(Picture(name)) * 100;
-    const float by = float(width) / size.x;
-    Surface painted = read_picture(name);
-    if (!painted)
-        painted = skin_of(name) ? paint_skin(*skin_of(name), size, by) : paint_stand_in(name, size, by).surface;
-    original = {width, {}};
+void put(Original& original, Surface painted) {
+    original.sizes.clear();
     if (!painted) return;
     begin_sums(*painted);
     original.sizes.push_back(std::move(painted));
 }
 
-// The smallest that is large enough; none when there is nothing to show.
-SDL_Surface* find_original(const std::string& name, int width) {
+void paint(Original& original, const std::string& name, int width) {
+    const Vec2 size = tile_size(Picture(name)) * 100;
+    const float by = float(width) / size.x;
+    Surface painted = read_picture(name);
+    if (!painted && skin_of(name)) painted = paint_skin(*skin_of(name), size, by);
+    original.width = width;
+    original.coming = {};
+    if (!painted) {
+        Painted stand_in = paint_stand_in(name, size, by);
+        painted = std::move(stand_in.surface);
+        if (stand_in.whole) original.coming = paint_elsewhere(std::move(stand_in.whole));
+    }
+    put(original, std::move(painted));
+}
+
+struct Found {
+    SDL_Surface* surface;  // the smallest that is large enough; none: there is nothing to show
+    bool whole;
+};
+Found find_original(const std::string& name, int width) {
     constexpr std::size_t most_pixels = 16 << 20;
     static auto& kept = *new std::unordered_map<std::string, Original>;
     static std::size_t pixels = 0;
@@ -59,11 +74,13 @@ SDL_Surface* find_original(const std::string& name, int width) {
         paint(original, name, width);
         if (!sizes.empty()) pixels += std::size_t(sizes[0]->w) * sizes[0]->h;
     }
-    if (sizes.empty()) return nullptr;
+    if (original.coming.valid() && original.coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
+        put(original, original.coming.get());
+    if (sizes.empty()) return {nullptr, true};
     std::size_t fit = 0;
     while (sizes[fit]->w >= 2 * width)
         if (++fit == sizes.size()) sizes.push_back(halved(*sizes.back()));
-    return sizes[fit].get();
+    return {sizes[fit].get(), !original.coming.valid()};
 }
 
 Surface stretched(SDL_Surface& from, int width, int height) {
@@ -137,13 +154,18 @@ Stamp* Stamps::find(const Tile& tile, bool stands) {
     return found->second.surface ? &found->second : nullptr;
 }
 
+void Stamps::forget_unfinished() {
+    std::erase_if(stamps_, [](auto& kept) { return !kept.second.whole; });
+}
+
 Stamp Stamps::make(const Tile& tile, float turn, bool stands) const {
     const float cell = ground_.cell.x * detail_;
     const Vec2 whole = tile_size(tile.picture) * cell, size{whole.x * tile.scale.x, whole.y * tile.scale.y};
     const auto pixels = [](float length) { return std::max(int(std::ceil(length - 0.01f)), 1); };
-    SDL_Surface* from = size.x > 0 && size.y > 0 ? find_original(tile.picture.name(), pixels(whole.x)) : nullptr;
-    if (!from) return {};
-    Stamp stamp{stretched(*from, pixels(size.x), pixels(size.y))};
+    if (size.x <= 0 || size.y <= 0) return {};
+    const Found from = find_original(tile.picture.name(), pixels(whole.x));
+    if (!from.surface) return {};
+    Stamp stamp{.surface = stretched(*from.surface, pixels(size.x), pixels(size.y)), .whole = from.whole};
     if (stamp.surface && turn != 0) stamp.surface = turned(*stamp.surface, turn);
     if (!stamp.surface) return stamp;
     const SDL_Color colour = pixel(tile.colour);

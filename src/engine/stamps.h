@@ -8,6 +8,7 @@ struct Stamp {
     Surface surface;
     Vec2 offset{};               // of its middle from that of its cell, in pixels, y down
     Sdl<SDL_Texture> texture{};  // made by who needs it
+    bool whole = true;           // false: somebody on it is still being painted
 
     SDL_Rect around(Vec2 cell_middle) const;
 };
@@ -19,6 +20,7 @@ public:
 
     // One that stands has its foot in the cell, not its middle. None: there is nothing to show.
     Stamp* find(const Tile& tile, bool stands);
+    void forget_unfinished();
 
 private:
     struct Key {

@@ -245,62 +245,89 @@ void fade_out_below(Sheet& sheet) {
 }
 
 // Skins and places share a being's portrait; in a skin he stands in another light.
-Portrait portrait_of(const std::string& picture, bool wait) {
-    const std::string being = find_shortened(
-        subject_of(picture), [](const std::string& key) { return !picture_bytes("look_" + key).empty(); });
-    if (being.empty()) return {};
-    Portrait found = read_portrait(picture_bytes("look_" + being), wait);
+Portrait portrait_of(const std::string& picture) {
+    std::string look;
+    find_shortened(subject_of(picture),
+                   [&](const std::string& being) { return !(look = picture_bytes("look_" + being)).empty(); });
+    if (look.empty()) return {};
+    Portrait found = read_portrait(look);
     if (const auto skin = picture.find("_skin_"); skin != picture.npos)
         found.dye.tint = mix(stand_in_for("Skin_" + picture.substr(skin + 6)).colour, white, 0.25f);
     return found;
 }
 
 // Of a row, the looks are taken in turn.
-Portrait painted_thing(const std::string& picture, bool wait) {
-    if (const std::string own = picture_bytes("look_" + picture); !own.empty()) return read_portrait(own, wait);
+Portrait painted_thing(const std::string& picture) {
+    if (const std::string own = picture_bytes("look_" + picture); !own.empty()) return read_portrait(own);
     const std::string row = picture_bytes("look_" + family_of(picture));
     if (row.empty()) return {};
     const auto looks = split(row, "\n");
-    return read_portrait(std::string(looks[place_in_turn(picture, looks.size())]), wait);
+    return read_portrait(std::string(looks[place_in_turn(picture, looks.size())]));
 }
 
-// The shape of the being; where there is room, its name on a plate below, over the place of its stars.
-void paint_being(Sheet& sheet, const StandIn& being, const Portrait& portrait, const std::string& picture,
-                 bool mirrored) {
+// The two layers are seen until the figure comes between them. Letters are written here, as fonts serve one thread
+// only.
+Painted with_figure(Surface ground, Surface letters, const std::function<void(SDL_Surface&)>& paint_figure) {
+    const std::shared_ptr<SDL_Surface> below = std::move(ground), above = std::move(letters);
+    const auto join = [=](bool with_figure) {
+        Surface whole(SDL_DuplicateSurface(below.get()));
+        if (whole && with_figure) paint_figure(*whole);
+        if (whole) lay_over(*whole, above.get(), Vec2{whole->w / 2.f, whole->h / 2.f});
+        return whole;
+    };
+    return {join(false), [join] { return join(true); }};
+}
+
+// His name, over the place of his stars.
+void paint_plate(Sheet& sheet, const std::string& name, float height) {
+    const Vec2 size = sheet.size, half = size * 0.5f;
+    const float stars = size.y * 0.08f;
+    sheet.fill([&](Vec2 at) {
+        const float away = std::max(outside(at - half, half, corner), size.y - height - at.y);
+        return Colour{0.05f, 0.03f, 0.09f, 0.8f * sheet.covered(away)};
+    });
+    sheet.text(name, {half.x, size.y - (height + stars) / 2}, {size.x - 6, height - stars - 2},
+               std::clamp(size.y * 0.1f, 12.f, 22.f));
+}
+
+// The shape of the being; where there is room, a plate with its name below.
+Painted paint_being(Surface ground, Sheet sheet, const StandIn& being, const std::string& picture, bool mirrored) {
     const Vec2 size = sheet.size;
-    const bool named = is_portrait(picture) && size.y > 90 && size.y > size.x * 1.1f, crested = !being.crest.empty();
-    const float plate = named ? size.y * 0.32f : 0, stars = size.y * 0.08f, side = std::min(size.x, size.y - plate);
+    const bool close = is_portrait(picture), tall = size.y > size.x * 1.1f, named = close && tall && size.y > 90;
+    const float plate = named ? size.y * 0.32f : 0, side = std::min(size.x, size.y - plate);
+    const bool crested = !being.crest.empty();
     const Vec2 middle{size.x / 2, (size.y - plate) * (crested ? 0.6f : 0.53f)};
-    const bool painted = portrait.painting || portrait.coming;
-    const bool framed = is_portrait(picture) || (painted && size.y > size.x * 1.1f);
+    Portrait portrait = portrait_of(picture);
+    const bool framed = close || (portrait.painted() && tall);
     if (framed)
         paint_back(sheet, being, middle, side * 0.44f);
     else
         paint_glow(sheet, being.colour);
-    if (painted) {
-        if (portrait.painting) sheet.portrait(portrait, size - Vec2{0, plate}, is_portrait(picture), mirrored);
+
+    if (!portrait.painted()) {
+        const bool turned = (mirrored ? look_right : look_left).find(being.sign) != std::string_view::npos;
+        const float height = sheet.sign(being.sign, middle, Vec2{0.8f, crested ? 0.6f : 0.74f} * side, candle_light,
+                                        mix(being.colour, candle_light, 0.1f), turned);
+        const Vec2 room = Vec2{0.32f, 0.2f} * side;  // between the badges of a card
+        if (crested) sheet.sign(being.crest, middle - Vec2{0, height / 2 + room.y * 0.65f}, room, white, gold);
+        if (named) paint_plate(sheet, short_name(picture), plate);
+        return {std::move(ground)};
+    }
+
+    Surface letters = make_surface(ground->w, ground->h);
+    if (!letters) return {std::move(ground)};
+    Sheet above{*letters, size, sheet.detail};
+    if (crested && portrait.crested)
+        above.sign(being.crest, {size.x / 2, side * 0.11f}, Vec2{0.3f, 0.17f} * side, white, gold);
+    if (named) paint_plate(above, short_name(picture), plate);
+    return with_figure(std::move(ground), std::move(letters), [=, detail = sheet.detail](SDL_Surface& surface) mutable {
+        Sheet sheet{surface, size, detail};
+        if (portrait.unpack()) sheet.portrait(portrait, size - Vec2{0, plate}, close, mirrored);
         if (framed)
             round_corners(sheet);
         else
             fade_out_below(sheet);
-        if (crested && portrait.crested)
-            sheet.sign(being.crest, {size.x / 2, side * 0.11f}, Vec2{0.3f, 0.17f} * side, white, gold);
-    } else {
-        const bool turned = (mirrored ? look_right : look_left).find(being.sign) != std::string_view::npos;
-        const float height = sheet.sign(being.sign, middle, Vec2{0.8f, crested ? 0.6f : 0.74f} * side, candle_light,
-                                        mix(being.colour, candle_light, 0.1f), turned);
-        if (crested) {
-            const Vec2 room = Vec2{0.32f, 0.2f} * side;  // between the badges of a card
-            sheet.sign(being.crest, middle - Vec2{0, height / 2 + room.y * 0.65f}, room, white, gold);
-        }
-    }
-    if (!named) return;
-    sheet.fill([&](Vec2 at) {
-        const float away = std::max(outside(at - size * 0.5f, size * 0.5f, corner), size.y - plate - at.y);
-        return Colour{0.05f, 0.03f, 0.09f, 0.8f * sheet.covered(away)};
     });
-    sheet.text(short_name(picture), {size.x / 2, size.y - (plate + stars) / 2}, {size.x - 6, plate - stars - 2},
-               std::clamp(size.y * 0.1f, 12.f, 22.f));
 }
 
 void paint_card(Sheet& sheet, Colour colour, bool round) {
@@ -317,7 +344,7 @@ void paint_card(Sheet& sheet, Colour colour, bool round) {
 }
 
 // Over what stands on the card, so that its colour is seen around all.
-void paint_rim(Sheet& sheet, Colour colour, bool round) {
+void paint_rim(Sheet sheet, Colour colour, bool round) {
     const Vec2 half = sheet.size * 0.5f;
     const float corner = round ? std::min(half.x, half.y) : ::corner;
     sheet.fill([&](Vec2 at) {
@@ -394,40 +421,38 @@ StandIn stand_in_for(const std::string& name) {
     return found;
 }
 
-Painted paint_stand_in(const std::string& name, Vec2 size, float detail, bool mirrored, bool wait) {
+Painted paint_stand_in(const std::string& name, Vec2 size, float detail, bool mirrored) {
     constexpr float most = 1600;  // pixels; a view needn't be sharper
     detail = std::min(detail, most / std::max(size.x, size.y));
     const int width = int(std::ceil(size.x * detail)), height = int(std::ceil(size.y * detail));
-    if (width <= 0 || height <= 0) return Surface();
-    if (is_terrain(name)) return paint_terrain(name, size, detail);
+    if (width <= 0 || height <= 0) return {};
+    if (is_terrain(name)) return {paint_terrain(name, size, detail)};
     const StandIn look = stand_in_for(name);
     Surface painted = look.view ? paint_landscape(*look.view, width, height) : make_surface(width, height);
-    if (!painted) return Surface();
+    if (!painted) return {};
     Sheet sheet{*painted, size, detail};
-    Portrait portrait;
-    if (look.form > 0) {
-        portrait = portrait_of(name, wait);
-        paint_being(sheet, look, portrait, name, mirrored);
-    } else if (look.back == StandIn::rays) {
+    if (look.form > 0) return paint_being(std::move(painted), sheet, look, name, mirrored);
+    if (look.back == StandIn::rays) {
         paint_rays(sheet, look.colour);
     } else if (!look.sign.empty()) {
         const bool carded = !look.view && look.back != StandIn::none, round = look.back == StandIn::disc;
-        if (look.view)
-            round_corners(sheet);
-        else
-            portrait = painted_thing(name, wait);
+        if (look.view) round_corners(sheet);
         if (carded) paint_card(sheet, look.colour, round);
-        if (portrait.painting || portrait.coming) {
+        if (Portrait thing = look.view ? Portrait() : painted_thing(name); thing.painted()) {
             if (!carded) paint_glow(sheet, {1, 0.96f, 0.86f, 0.35f});
-            if (portrait.painting) sheet.thing(portrait, size * (carded ? 0.9f : 1));
-            if (portrait.reach > 0) round_corners(sheet);
-        } else {
-            const float share = look.view ? 0.56f : carded ? 0.66f : 0.92f;
-            sheet.sign(look.sign, size * 0.5f, size * share, mix(look.colour, white, 0.5f), look.colour);
+            Surface rim = carded ? make_surface(width, height) : nullptr;
+            if (rim) paint_rim(Sheet{*rim, size, detail}, look.colour, round);
+            return with_figure(std::move(painted), std::move(rim), [=](SDL_Surface& surface) mutable {
+                Sheet sheet{surface, size, detail};
+                if (thing.unpack()) sheet.thing(thing, size * (carded ? 0.9f : 1));
+                if (thing.reach > 0) round_corners(sheet);
+            });
         }
+        const float share = look.view ? 0.56f : carded ? 0.66f : 0.92f;
+        sheet.sign(look.sign, size * 0.5f, size * share, mix(look.colour, white, 0.5f), look.colour);
         if (carded) paint_rim(sheet, look.colour, round);
     }
-    return {std::move(painted), !portrait.coming};
+    return {std::move(painted)};
 }
 
 std::string short_name(const std::string& name) {

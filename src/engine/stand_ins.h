@@ -25,10 +25,8 @@ void read_landscapes(const std::string& json_file);
 void add_being(const std::string& name, const StandIn& look);
 
 StandIn stand_in_for(const std::string& picture_name);
-// A being looks to the right, and on a mirrored picture to the left: his shape is turned then, not his name. Who
-// doesn't wait gets the ground alone while others unpack the figure.
-Painted paint_stand_in(const std::string& picture_name, Vec2 size, float detail, bool mirrored = false,
-                       bool wait = true);
+// A being looks to the right, and on a mirrored picture to the left: his shape is turned then, not his name.
+Painted paint_stand_in(const std::string& picture_name, Vec2 size, float detail, bool mirrored = false);
 
 // "b_fire_knight_2" reads "fire knight 2", unless the texts hold a "name_fire_knight_2".
 std::string short_name(const std::string& picture_name);

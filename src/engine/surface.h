@@ -22,11 +22,10 @@ inline SDL_Color pixel(Colour c) {
     return {byte(c.r), byte(c.g), byte(c.b), byte(c.a)};
 }
 
+// What takes long to paint shows its ground until another thread has painted the whole.
 struct Painted {
-    Painted(Surface surface, bool whole = true) : surface(std::move(surface)), whole(whole) {}
-
     Surface surface;
-    bool whole;  // false: a figure in it isn't unpacked yet
+    std::function<Surface()> whole = {};  // none: the surface is
 };
 
 // Four bytes a pixel: red, green, blue, opacity.

@@ -2,13 +2,14 @@
 
 #include <set>
 
+#include "engine/numbers.h"
 #include "engine/pixels.h"
 #include "engine/text.h"
 
 namespace {
 
 // Small paintings stand on black, in a thin frame.
-constexpr int frame = 5;
+constexpr int frame_width = 5;
 bool is_framed(SDL_Surface& painting) {
     const SDL_Color *top = row_of(painting, 3), *side = row_of(painting, painting.h / 2);
     return painting.w == 60 && painting.h == 60 && top[painting.w / 2].a == 255 && side[3].a == 255;
@@ -21,11 +22,11 @@ int light_of(SDL_Color c) { return std::max({c.r, c.g, c.b}); }
 using Place = std::pair<int, int>;
 std::set<Place> find_ground(SDL_Surface& painting, bool hollow) {
     constexpr int side = 3;
-    const int dark = hollow ? 55 : 32, width = painting.w - 2 * frame, height = painting.h - 2 * frame;
+    const int dark = hollow ? 55 : 32, width = painting.w - 2 * frame_width, height = painting.h - 2 * frame_width;
     const auto is_free = [&](int left, int top) {
         for (int y = std::max(top, 0); y < top + side; ++y)
             for (int x = std::max(left, 0); x < std::min(left + side, width); ++x)
-                if (light_of(row_of(painting, frame + y)[frame + x]) > dark) return false;
+                if (light_of(row_of(painting, frame_width + y)[frame_width + x]) > dark) return false;
         return true;
     };
     std::set<Place> reached, ground;
@@ -36,7 +37,7 @@ std::set<Place> find_ground(SDL_Surface& painting, bool hollow) {
         next.pop_back();
         if (x < -side || x > width || y < -side || y > height - side) continue;
         if (!is_free(x, y) || !reached.insert({x, y}).second) continue;
-        for (int i = 0; i < side * side; ++i) ground.insert({frame + x + i % side, frame + y + i / side});
+        for (int i = 0; i < side * side; ++i) ground.insert({frame_width + x + i % side, frame_width + y + i / side});
         next.insert(next.end(), {{x + 1, y}, {x - 1, y}, {x, y + 1}, {x, y - 1}});
     }
     return ground;
@@ -46,7 +47,7 @@ std::set<Place> find_ground(SDL_Surface& painting, bool hollow) {
 void lift_off_black(SDL_Surface& painting, const Cut& cut) {
     constexpr float full = 90, edge = 3;
     const std::set<Place> ground = cut.glows ? std::set<Place>() : find_ground(painting, cut.hollow);
-    const float half = painting.w / 2.f, reach = half - frame;
+    const float half = painting.w / 2.f, reach = half - frame_width;
     for (int y = 0; y < painting.h; ++y)
         for (int x = 0; x < painting.w; ++x) {
             SDL_Color& p = row_of(painting, y)[x];

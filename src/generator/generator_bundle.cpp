@@ -14,7 +14,7 @@ Task<> Control_Heroes::DownloadAssetBundleFromServer() {
     BackLoadData->show(first_time);
     if (!BundleHolder::LoadedBundle) co_await generator_file.load();
     if (!BundleHolder::LoadedBundle) {
-        const auto size = co_await generator_file.QueryBundleSize();
+        const auto size = (co_await generator_file.ask_host()).size;
         const auto on_progress = [=, this](std::int64_t received) { show_progress(received, size); };
         if (co_await generator_file.download(0, on_progress)) co_await generator_file.load();
     }

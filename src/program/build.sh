@@ -23,22 +23,46 @@ fail() {
     exit 1
 }
 
+not_installed() {
+    comm -23 <(printf '%s\n' "$@" | sort) \
+        <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' "$@" 2>/dev/null | sed -n 's/^installed //p' | sort -u)
+}
+
+# Paintings, music and sounds come with another, unrelated free game, in whichever version the system has.
+find_art() {
+    local newest
+    [ "$wants_art" ] && [ ! -e "$root/build/without_art" ] || return
+    compgen -G "/usr/share/games/wesnoth/*/data/core/images/portraits" >/dev/null &&
+        compgen -G "/usr/share/games/wesnoth/*/data/core/music" >/dev/null && return
+    newest=$(apt-cache pkgnames wesnoth- | sed -nE 's/^(wesnoth-[0-9.]+)-data$/\1/p' | sort -V | tail -n 1)
+    [ -z "$newest" ] || not_installed "$newest"-{data,music}
+}
+
 install_missing() {
-    local missing as_root=()
-    missing=$(comm -23 <(printf '%s\n' "${packages[@]}" | sort) \
-        <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' "${packages[@]}" 2>/dev/null | sed -n 's/^installed //p' | sort -u))
-    [ -n "$missing" ] || return 0
+    local missing art size as_root=()
+    missing=$(not_installed "${packages[@]}")
     if ! command -v apt-get >/dev/null; then
-        echo "There is no apt-get here. If the build fails, install these in your system's way:" $missing >&2
+        [ -z "$missing" ] || echo "There is no apt-get here. If the build fails, install these in your system's way:" $missing >&2
         return 0
     fi
-    echo "To install:" $missing
     if [ "$(id -u)" != 0 ]; then
-        command -v sudo >/dev/null || fail "That takes root's rights, and there is no sudo. Ask root to run: apt-get install" $missing
+        command -v sudo >/dev/null || [ -z "$missing" ] ||
+            fail "That takes root's rights, and there is no sudo. Ask root to run: apt-get install" $missing
         as_root=(sudo)
     fi
-    "${as_root[@]}" apt-get update -q && "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -qy --no-install-recommends $missing ||
-        fail "The packages could not be installed; apt-get says why above."
+    install() { "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -qy --no-install-recommends "$@"; }
+
+    [ -n "$missing$(find_art)" ] || return 0
+    "${as_root[@]}" apt-get update -q || [ -z "$missing" ] || fail "The lists of packages could not be read; apt-get says why above."
+    art=$(find_art)
+    size=$(apt-get install -qq --print-uris --no-install-recommends $missing $art | awk '{ sum += $3 } END { print int(sum / 1e6) + 1 }')
+    echo "To install, $size MB to download in all:" $missing $art
+    [ -z "$missing" ] || install $missing || fail "The packages could not be installed; apt-get says why above."
+    [ -z "$art" ] || install $art || {
+        mkdir -p "$root/build" && touch "$root/build/without_art"
+        echo "The paintings and the music could not be installed. The game can be played without them, with signs and"
+        echo "computed music. To try again, delete build/without_art."
+    } >&2
 }
 
 build() {

@@ -47,19 +47,22 @@ std::vector<std::string> read_names(const std::filesystem::path& list) {
     return names;
 }
 
-// What is in the bundle by its name; "" for what the game paints a sign for.
-using Entries = std::vector<std::pair<std::string, std::string>>;
+std::filesystem::path paintings_table() { return game_folder() / "data/server/paintings.json"; }
+
+struct Entry {
+    std::string name, bytes = {};     // none: the game paints a sign for it
+    std::filesystem::path file = {};  // which holds the bytes in their place
+};
+using Entries = std::vector<Entry>;
 
 // Each painting once, and for each picture, or row of them, its looks: a line for each. Without the paintings on this
 // machine there is nothing to add, but a mistake in the table is told all the same.
-void add_paintings(Entries& entries) {
-    const auto file = game_folder() / "data/server/paintings.json";
+void add_paintings(Entries& entries, const std::filesystem::path& folder) {
+    const auto file = paintings_table();
     const nlohmann::json table = read_json(file), &faces = table.at("faces"), &pieces = table.at("pieces"),
                          &mixtures = table.at("composed");
-    const char* const elsewhere = std::getenv("BRIMVAULTER_PAINTINGS");
-    const std::filesystem::path folder = elsewhere ? elsewhere : table.at("folder").get<std::string>();
     std::set<std::string> known, brought, composed;
-    for (const auto& entry : entries) known.insert(entry.first);
+    for (const Entry& entry : entries) known.insert(entry.name);
 
     const auto first_word = [](const std::string& line) { return line.substr(0, line.find(' ')); };
     const auto add = [&](std::string_view pictures, const std::vector<std::string>& looks, std::string kind = "look_") {
@@ -71,12 +74,12 @@ void add_paintings(Entries& entries) {
                 const auto png = folder / (name + ".png");
                 if (!std::filesystem::exists(png)) continue;
                 std::ranges::replace(name, '/', '_');
-                if (brought.insert(name).second) entries.emplace_back("painted_" + name, read_file(png).value_or(""));
+                if (brought.insert(name).second) entries.push_back({.name = "painted_" + name, .file = png});
             }
             lines += (lines.empty() ? "" : "\n") + name + rest;
         }
         if (lines.empty()) return false;
-        for (std::string_view picture : split(pictures, " ")) entries.emplace_back(kind + std::string(picture), lines);
+        for (std::string_view picture : split(pictures, " ")) entries.push_back({kind + std::string(picture), lines});
         return true;
     };
     // A name stands for a painting with a face, or for a piece, which can be another piece in other colours.
@@ -114,44 +117,61 @@ void add_paintings(Entries& entries) {
     }
 }
 
-// No time is in it: the same entries make the same bytes.
-std::string packed(const Entries& entries) {
-    std::size_t content = 0;
-    for (const auto& entry : entries) content = content * 31 + std::hash<std::string>()(entry.second);
-    // So that there is a download to see. By its length the game knows a new bundle.
-    const std::string filling((3 << 20) + content % 4096, ' ');
-    constexpr zip_uint16_t no_time = 0, first_day = 0x21;
-    zip_source_t* memory = zip_source_buffer_create(nullptr, 0, 0, nullptr);
-    zip_t* bundle = zip_open_from_source(memory, ZIP_TRUNCATE, nullptr);
-    const auto add = [&](const std::string& name, std::string_view bytes) {
-        const zip_int64_t entry =
-            zip_file_add(bundle, name.c_str(), zip_source_buffer(bundle, bytes.data(), bytes.size(), 0), 0);
+// Another one with every change of what is in the bundle.
+std::string version_of(const Entries& entries) {
+    std::size_t sum = 0;
+    const auto add = [&](const std::string& part) { sum = sum * 31 + std::hash<std::string>()(part); };
+    for (auto& [name, bytes, file] : entries) {
+        add(name);
+        add(bytes);
+        if (file.empty()) continue;
+        add(std::to_string(std::filesystem::file_size(file)));
+        add(std::to_string(std::filesystem::last_write_time(file).time_since_epoch().count()));
+    }
+    return std::to_string(sum);
+}
+
+bool pack(const Entries& entries, const std::filesystem::path& file) {
+    static const std::string filling(3 << 20, ' ');  // so that there is a download to see
+    zip_t* bundle = zip_open(file.c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
+    if (!bundle) return false;
+    const auto add = [&](const std::string& name, zip_source_t* source) {
+        constexpr zip_uint16_t no_time = 0, first_day = 0x21;  // the same entries make the same bytes
+        const zip_int64_t entry = zip_file_add(bundle, name.c_str(), source, 0);
         zip_set_file_compression(bundle, entry, ZIP_CM_STORE, 0);
         zip_file_set_dostime(bundle, entry, no_time, first_day, 0);
     };
-    for (const auto& [name, bytes] : entries) add(name, bytes);
-    add("filling", filling);
-    zip_source_keep(memory);  // closing the bundle lets go of it
-    zip_close(bundle);
-
-    zip_stat_t written;
-    zip_source_stat(memory, &written);
-    std::string bytes(written.size, '\0');
-    zip_source_open(memory);
-    zip_source_read(memory, bytes.data(), bytes.size());
-    zip_source_free(memory);
-    return bytes;
+    const auto held = [&](const std::string& bytes) {
+        return zip_source_buffer(bundle, bytes.data(), bytes.size(), 0);
+    };
+    for (const Entry& entry : entries)
+        add(entry.name, entry.file.empty() ? held(entry.bytes) : zip_source_file(bundle, entry.file.c_str(), 0, -1));
+    add("filling", held(filling));
+    if (zip_close(bundle) == 0) return true;
+    zip_discard(bundle);
+    return false;
 }
 
 }  // namespace
 
 std::filesystem::path bundle_names() { return game_folder() / "data/server/bundle.txt"; }
 
-std::string make_bundle(const std::filesystem::path& names) {
+std::filesystem::path installed_paintings() {
+    std::filesystem::path newest;
+    std::error_code missing;
+    const std::string packages = read_json(paintings_table()).at("packages");
+    for (auto& version : std::filesystem::directory_iterator(packages, missing))
+        if (const auto images = version.path() / "data/core/images"; std::filesystem::exists(images / "portraits"))
+            newest = std::max(newest, images);
+    return newest;
+}
+
+std::string write_bundle(const std::filesystem::path& file, const std::filesystem::path& paintings,
+                         const std::filesystem::path& names) {
     Entries entries;
-    for (const std::string& name : read_names(names)) entries.emplace_back(name, "");
-    if (names == bundle_names()) add_paintings(entries);
-    return packed(entries);
+    for (const std::string& name : read_names(names)) entries.push_back({name});
+    if (names == bundle_names()) add_paintings(entries, paintings);
+    return pack(entries, file) ? version_of(entries) : "";
 }
 
 }  // namespace practice

@@ -76,7 +76,7 @@ struct PracticeServer::Inside : std::enable_shared_from_this<Inside> {
     std::string file;
     PracticeOptions options;
     World world;
-    std::string own_bundle;  // handed out when the options name none
+    std::string bundle_version;
     std::mutex one_at_a_time;
     HttpServer http;
     std::thread thread;
@@ -125,6 +125,7 @@ struct PracticeServer::Inside : std::enable_shared_from_this<Inside> {
     }
 
     std::filesystem::path voices() const { return file + ".voices"; }
+    std::filesystem::path bundle() const { return file + ".bundle"; }
 
     int bind() {
         const std::string host = "127.0.0.1";
@@ -173,14 +174,10 @@ struct PracticeServer::Inside : std::enable_shared_from_this<Inside> {
         return text;
     }
 
-    std::shared_ptr<std::istream> open_bundle() const {
-        if (options.bundle.empty()) return std::make_shared<std::istringstream>(own_bundle);
-        return std::make_shared<std::ifstream>(options.bundle, std::ios::binary);
-    }
-
     void hand_out_bundle(const Request& request, Response& response) {
-        const auto bundle = open_bundle();
-        if (!*bundle) return void(response.status = 404);
+        const auto bundle = std::make_shared<std::ifstream>(this->bundle(), std::ios::binary);
+        if (!*bundle || bundle_version.empty()) return void(response.status = 404);
+        response.set_header("ETag", '"' + bundle_version + '"');
         const int64_t size = bundle->seekg(0, std::ios::end).tellg();
         for (auto [first, last] : request.ranges)
             if (std::max(first, last) >= size) return void(response.status = 416);  // the library would send nonsense
@@ -213,7 +210,8 @@ int PracticeServer::start() {
     guild_design();
     leader_design();
     letter_design();
-    if (inside->options.bundle.empty()) inside->own_bundle = make_bundle();
+    inside->bundle_version = write_bundle(inside->bundle(), inside->options.paintings);
+    if (inside->bundle_version.empty()) std::cerr << "practice server: the resource bundle can't be written\n";
     inside->set_routes();
     const int port = inside->bind();
     inside->started = std::chrono::steady_clock::now();

@@ -13,7 +13,7 @@ struct Beginning {
 // How it behaves, and how it misbehaves on purpose.
 struct PracticeOptions {
     int port = 0;                                // 0: any free one
-    std::string bundle;                          // the resource bundle to hand out; empty: one of placeholders
+    std::filesystem::path paintings;             // a folder of them for the resource bundle; empty: it has none
     std::array<int, 3> newest_client{1, 4, 37};  // older clients are told to update
     std::function<int64_t()> clock;              // seconds since 1970; empty: the real time
     double away_seconds = 0;                     // nothing is answered for so long after the start

@@ -19,10 +19,10 @@ void BundleFile::remove() const {
     std::filesystem::remove(copy_of(*this), ignored);
 }
 
-Task<std::int64_t> BundleFile::QueryBundleSize() const {
-    auto length =
-        co_await called_back<std::int64_t>([this](auto done) { return platform.network->head(address(*this), done); });
-    co_return std::max<std::int64_t>(length, 0);
+Task<BundleFile::Offer> BundleFile::ask_host() const {
+    const auto answer =
+        co_await called_back<HttpAnswer>([this](auto done) { return platform.network->head(address(*this), done); });
+    co_return {std::max<std::int64_t>(answer.length, 0), answer.version};
 }
 
 Task<bool> BundleFile::download(std::int64_t present, Network::OnProgress on_progress) const {

@@ -19,11 +19,25 @@ void DownloadAssetBundle::wake() {
 
 void DownloadAssetBundle::M_CheckSize() { start(offer_download()); }
 
-Task<> DownloadAssetBundle::offer_download() { ShowBundleSize(co_await bundle.QueryBundleSize()); }
+Task<> DownloadAssetBundle::QueryBundleSize() {
+    const auto offer = co_await bundle.ask_host();
+    bundleSize = offer.size;
+    offered_version_ = offer.version;
+}
+
+Task<> DownloadAssetBundle::offer_download() {
+    co_await QueryBundleSize();
+    ShowBundleSize(bundleSize);
+}
+
+// What the copy on this device is of, or begins: a new bundle may be as long as the old one.
+bool DownloadAssetBundle::is_up_to_date() const {
+    return offered_version_.empty() || platform.settings.get(version, "") == offered_version_;
+}
 
 void DownloadAssetBundle::ShowBundleSize(std::int64_t size) {
     bundleSize = size;
-    std::int64_t here = platform.settings.get(under_way, false) ? bundle.length() : 0;
+    std::int64_t here = platform.settings.get(under_way, false) && is_up_to_date() ? bundle.length() : 0;
     double left = here < size ? size - here : size;
     Panel_Download_AssetBundle->show();
     Panel_Download_AssetBundle->position = {};
@@ -39,7 +53,7 @@ void DownloadAssetBundle::M_StartLoadBundle() {
 
 Task<> DownloadAssetBundle::DownloadAssetBundleFromServer(bool showPanel) {
     if (BundleHolder::LoadedBundle) co_return;
-    if (bundleSize == 0) bundleSize = co_await bundle.QueryBundleSize();
+    if (bundleSize == 0) co_await QueryBundleSize();
     std::int64_t present = keep_usable_part();
     if (present > 0 && platform.settings.has(on_this_device)) {
         co_await bundle.load();
@@ -70,7 +84,7 @@ std::int64_t DownloadAssetBundle::keep_usable_part() {
     std::int64_t present = bundle.length();
     bool complete = platform.settings.has(on_this_device);
     bool fits = bundleSize == 0 || (complete ? present == bundleSize : present < bundleSize);
-    if (fits && (complete || platform.settings.get(under_way, false))) return present;
+    if (fits && is_up_to_date() && (complete || platform.settings.get(under_way, false))) return present;
     bundle.remove();
     return 0;
 }
@@ -84,6 +98,7 @@ bool DownloadAssetBundle::has_room() const {
 
 Task<bool> DownloadAssetBundle::download(std::int64_t present) {
     platform.settings.set(under_way, true);
+    platform.settings.set(version, offered_version_);
     if (!platform.settings.get(on_this_device, false)) BackLoadData->show();
     co_return co_await bundle.download(present, [this](std::int64_t received) { show_progress(received); });
 }

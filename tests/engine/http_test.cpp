@@ -44,7 +44,10 @@ struct Http : testing::Test {
         server.Get("/huge",
                    [](auto&, auto& response) { response.set_content(std::string(17 << 20, 'x'), "text/plain"); });
         server.Get("/late", [this](auto&, auto&) { test_is_over.wait(false); });
-        server.Get("/file", [](auto&, auto& response) { response.set_content(whole_file, "text/plain"); });
+        server.Get("/file", [](auto&, auto& response) {
+            response.set_header("ETag", "\"3rd\"");
+            response.set_content(whole_file, "text/plain");
+        });
         server.Get("/file_without_ranges", [](auto& request, auto& response) {
             const_cast<httplib::Request&>(request).ranges.clear();
             response.set_content(whole_file, "text/plain");
@@ -98,11 +101,11 @@ struct Http : testing::Test {
         return answer.value_or(HttpAnswer());
     }
 
-    std::int64_t head(const std::string& address) {
-        std::optional<std::int64_t> length;
-        auto transfer = http->head(address, [&](std::int64_t told) { length = told; });
-        EXPECT_TRUE(poll_until([&] { return length.has_value(); })) << address;
-        return length.value_or(-2);
+    HttpAnswer head(const std::string& address) {
+        std::optional<HttpAnswer> answer;
+        auto transfer = http->head(address, [&](const HttpAnswer& told) { answer = told; });
+        EXPECT_TRUE(poll_until([&] { return answer.has_value(); })) << address;
+        return answer.value_or(HttpAnswer{.length = -2});
     }
 
     httplib::Server server;
@@ -245,9 +248,10 @@ TEST_F(Http, ThisMachineIsAskedWithoutAProxy) {
 }
 
 TEST_F(Http, HeadTellsTheLength) {
-    EXPECT_EQ(head(url("/file")), 10);
-    EXPECT_EQ(head(url("/missing")), -1);
-    EXPECT_EQ(head("http://127.0.0.1:1/"), -1);
+    EXPECT_EQ(head(url("/file")).length, 10);
+    EXPECT_EQ(head(url("/file")).version, "\"3rd\"");
+    EXPECT_EQ(head(url("/missing")).length, -1);
+    EXPECT_EQ(head("http://127.0.0.1:1/").length, -1);
 }
 
 TEST_F(Http, ADownloadAppendsTheRestOrBeginsAnewAndWritesNothingElse) {

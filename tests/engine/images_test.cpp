@@ -14,7 +14,7 @@ TEST(Images, OneThatTakesLongToMakeIsKeptLonger) {
     const auto show = [&](int side) {
         images.get(std::to_string(side), [&] {
             made.push_back(side);
-            return make_surface(side, side);
+            return Painted{make_surface(side, side)};
         });
     };
     const auto show_after = [&](int seconds) {

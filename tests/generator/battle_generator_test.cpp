@@ -386,7 +386,7 @@ TEST_F(BattleGeneratorTest, TheRepeatSwitchLetsTheNextBattleFollowTheResult) {
 }
 
 TEST_F(BattleGeneratorTest, ABundleCountsAsFetchedOnlyWhenItIsHere) {
-    const std::string bundle = practice::make_bundle();
+    const std::string bundle = known_bundle();
     BundleHolder::LoadedBundle.unload();
     platform.settings = Settings();
     for (bool there : {false, true}) {

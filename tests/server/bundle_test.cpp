@@ -1,11 +1,18 @@
 #include "server/bundle.h"
 
+#include <SDL_image.h>
 #include <gtest/gtest.h>
 
 #include <fstream>
+#include <nlohmann/json.hpp>
 
-#include "engine/bundle.h"
-#include "engine/temporary_folder.h"
+#include "engine/files.h"
+#include "engine/json.h"
+#include "engine/picture_files.h"
+#include "engine/pixels.h"
+#include "engine/screen.h"
+#include "known_bundle.h"
+#include "main_scene.h"
 
 namespace {
 
@@ -15,7 +22,7 @@ struct BundleNames : testing::Test {
 
     void make(const std::string& list) {
         std::ofstream(names) << list;
-        std::ofstream(file) << practice::make_bundle(names);
+        practice::write_bundle(file, {}, names);
     }
 };
 
@@ -38,6 +45,61 @@ TEST_F(BundleNames, AMistakeIsToldWithFileAndLine) {
             EXPECT_TRUE(std::string(mistake.what()).starts_with(names.string() + ":2: ")) << mistake.what();
         }
     }
+}
+
+// A folder with a red painting of one being, as a package would bring it.
+struct Paintings : testing::Test {
+    TemporaryFolder folder;
+    std::string painted;  // a being whose painting keeps its colours
+
+    Paintings() {
+        const nlohmann::json table = read_json(game_folder() / "data/server/paintings.json");
+        for (auto& [being, look] : table.at("beings").items())
+            if (look.get<std::string>().find(' ') == std::string::npos) painted = being;
+        paint(folder / "portraits" / (table.at("beings").at(painted).get<std::string>() + ".png"), {255, 0, 0, 255});
+    }
+
+    static void paint(const std::filesystem::path& file, SDL_Color colour) {
+        std::filesystem::create_directories(file.parent_path());
+        const Surface art = make_surface(400, 400);
+        SDL_FillRect(art.get(), nullptr, SDL_MapRGBA(art->format, colour.r, colour.g, colour.b, colour.a));
+        ASSERT_EQ(IMG_SavePNG(art.get(), file.c_str()), 0);
+    }
+};
+
+TEST_F(Paintings, ShowTheirBeingsWhileOthersKeepTheirSigns) {
+    MainScene main;
+    BundleHolder::connect();
+    load_known_bundle(folder.path);
+    unload_scene(find_scene("Main"));
+    Screen screen(false);
+    Node* const card = add_scene().add_root("root")->add_child();
+    card->resize({100, 100});
+    const auto is_red = [&](const std::string& picture) {
+        card->picture = Picture(picture);
+        advance(0);
+        EXPECT_TRUE(screen.save_picture(folder / "shot.png"));
+        const Surface shot = decode_picture(*read_file(folder / "shot.png"));
+        const SDL_Color middle = row_of(*shot, 360)[640];
+        return middle.r > 240 && middle.g < 15 && middle.b < 15;
+    };
+    EXPECT_TRUE(is_red("a_" + painted));
+    EXPECT_TRUE(is_red("b_" + painted));
+    EXPECT_FALSE(is_red("Class_1"));
+    load_known_bundle();
+    EXPECT_FALSE(is_red("c_" + painted));
+}
+
+TEST_F(Paintings, ChangeTheBundlesVersion) {
+    const auto version = [&](const std::filesystem::path& paintings) {
+        return practice::write_bundle(folder / "bundle", paintings);
+    };
+    const std::string without = version({}), with = version(folder.path);
+    EXPECT_EQ(version({}), without);
+    EXPECT_EQ(version(folder.path), with);
+    EXPECT_NE(with, without);
+    EXPECT_EQ(version({}), version(folder / "missing"));
+    EXPECT_EQ(practice::write_bundle(folder / "missing" / "bundle"), "");
 }
 
 }  // namespace

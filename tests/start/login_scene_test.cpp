@@ -7,13 +7,13 @@
 #include "engine/scene_files.h"
 #include "engine/temporary_folder.h"
 #include "engine/words.h"
+#include "known_bundle.h"
 #include "menu/game_control.h"
 #include "net/check_session.h"
 #include "net/error_list.h"
 #include "net/request.h"
 #include "program/addresses.h"
 #include "scripted_network.h"
-#include "server/bundle.h"
 #include "start/bundle_holder.h"
 #include "start/download_asset_bundle.h"
 #include "start/load_scene.h"
@@ -50,7 +50,7 @@ struct LoginSceneTest : testing::Test {
     }
 
     void have_bundle() {
-        bundle = practice::make_bundle();
+        bundle = known_bundle();
         std::ofstream(bundle_file) << bundle;
         platform.settings.set("version_0437", true);
     }
@@ -326,7 +326,7 @@ TEST_F(LoginSceneTest, AnUnknownTokenLeavesTheWayByEMail) {
 
 // A bundle that is complete, or whose download was cut, meets what the host says of its size.
 TEST_F(LoginSceneTest, OnlyWhatIsOfNoUseIsDownloadedAgain) {
-    const std::string whole = practice::make_bundle(), part = whole.substr(0, 5000), longer = whole + "more";
+    const std::string whole = known_bundle(), part = whole.substr(0, 5000), longer = whole + "more";
     struct Case {
         bool complete, interrupted;
         std::string present, host;
@@ -355,6 +355,25 @@ TEST_F(LoginSceneTest, OnlyWhatIsOfNoUseIsDownloadedAgain) {
         EXPECT_EQ(bool(BundleHolder::LoadedBundle), there) << i;
         EXPECT_EQ(platform.settings.has("process_0437"), !there) << i;
     }
+}
+
+TEST_F(LoginSceneTest, ANewBundleIsDownloadedThoughItIsAsLongAsTheOldOne) {
+    have_bundle();
+    const auto downloads = [&](const std::string& version) {
+        BundleHolder::LoadedBundle.unload();
+        network.version = version;
+        begin();
+        network.sent.clear();
+        Load_Scene::LS->start(DownloadAssetBundle::DA->DownloadAssetBundleFromServer(false));
+        run(0.3f);
+        EXPECT_TRUE(BundleHolder::LoadedBundle);
+        return std::ranges::count(network.sent, HttpRequest::Download, &HttpRequest::kind);
+    };
+    EXPECT_EQ(downloads("first"), 1);
+    EXPECT_EQ(downloads("first"), 0);
+    EXPECT_EQ(downloads("second"), 1);
+    EXPECT_EQ(downloads("second"), 0);
+    EXPECT_EQ(downloads(""), 0);  // nobody knows
 }
 
 TEST_F(LoginSceneTest, AnInterruptedDownloadIsOfferedWithWhatIsLeft) {

@@ -408,7 +408,7 @@ TEST_F(BattleGeneratorTest, ABundleCountsAsFetchedOnlyWhenItIsHere) {
 }
 
 TEST_F(BattleGeneratorTest, PicturesThatArriveLateComeIntoTheOpenPicker) {
-    const std::string bundle = practice::make_bundle();
+    const std::string bundle = known_bundle();
     BundleHolder::LoadedBundle.unload();
     network.reply = [&](auto&, auto&) { return bundle; };
     network.held = true;

@@ -13,6 +13,7 @@
 #include "engine/speaker.h"
 #include "engine/temporary_folder.h"
 #include "engine/words.h"
+#include "localization/localize_resources.h"
 #include "localization/word_command.h"
 #include "net/server_urls.h"
 #include "program/addresses.h"
@@ -31,10 +32,13 @@ constexpr auto usage = R"(play [OPTION]...
   --headless     without a window; needs a script
   --data DIR     keep the player's data there; a script has a folder of its own otherwise
   --generator    start with the battle generator
+  --words        edit the word table
 
 play --words export FILE | import FILE | languages NAME...
   gives translators the word table, takes it back, or chooses its languages, the default one first
 )";
+
+constexpr auto word_table = "Word_Table";
 
 struct Options {
     bool headless = false;
@@ -49,6 +53,8 @@ Options read_options(std::span<char*> words) {
             options.headless = true;
         } else if (word == "--generator") {
             options.scene = "Battle_Generator";
+        } else if (word == "--words") {
+            options.scene = word_table;
         } else if ((word == "--script" || word == "--data") && i + 1 < words.size()) {
             (word == "--script" ? options.script : options.data) = words[++i];
         } else {
@@ -78,6 +84,13 @@ std::unique_ptr<PracticeServer> find_server(const PracticeOptions& options) {
     if (addresses.content_host.empty()) addresses.content_host = addresses.game_server;
     ServerUrls::set_host(addresses.game_server);
     return practice;
+}
+
+// What a script stores there leaves the project as it is.
+void copy_word_table(const std::filesystem::path& folder) {
+    using enum std::filesystem::copy_options;
+    std::filesystem::copy(Fenwarp::LocalizePaths::data / "Fenwarp", folder / "Fenwarp", recursive | skip_existing);
+    Fenwarp::LocalizePaths::data = folder;
 }
 
 void open_scene(const std::string& name) {
@@ -147,7 +160,14 @@ void run(const Options& options) {
         throw std::runtime_error(folder.string() + ": the game's own files lie there");
     if (!lock_folder(folder)) return refuse_second_start(folder, !options.script.empty());
     open_data(folder);
-    auto practice_server = find_server(script.server);
+    const std::string scene = script.scene.empty() ? options.scene : script.scene;
+    std::unique_ptr<PracticeServer> practice_server;
+    if (scene == word_table) {
+        addresses = read_addresses();  // only a translator's is needed
+    } else {
+        practice_server = find_server(script.server);
+    }
+    if (!options.script.empty()) copy_word_table(folder);
 
     Screen screen(!options.headless);
     if (!options.headless) {
@@ -160,7 +180,7 @@ void run(const Options& options) {
         };
     }
     ScenesClose at_the_end;
-    open_scene(script.scene.empty() ? options.scene : script.scene);
+    open_scene(scene);
     if (options.script.empty()) {
         run_by_the_clock(screen);
     } else {
@@ -174,7 +194,7 @@ int main(int count, char** words) {
     mallopt(M_MMAP_THRESHOLD, 128 << 10);  // pictures that are no longer needed leave the memory at once
     try {
         const std::span options(words + 1, words + count);
-        if (options.empty() || options[0] != std::string("--words")) {
+        if (options.size() < 2 || options[0] != std::string("--words") || options[1][0] == '-') {
             run(read_options(options));
         } else if (!Fenwarp::run_word_command(options.subspan(1))) {
             throw std::runtime_error(usage);

@@ -220,7 +220,7 @@ bool Screen::read_events() {
     }
     if (!inside_->window) return true;
     for (SDL_Event event; SDL_PollEvent(&event);) {
-        if (event.type == SDL_QUIT) return false;
+        if (event.type == SDL_QUIT && may_close_window()) return false;
         inside_->read(event);
     }
     return true;

@@ -1,6 +1,7 @@
 // The window, or a picture in memory in its place. Drawing only reads the scenes.
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -34,5 +35,7 @@ private:
     std::unique_ptr<Inside> inside_;
 };
 
-// As if the player closed it.
+// Closes it at once.
 void close_window();
+// Asked when the player closes it. Whoever has something to settle first says no, and closes it himself.
+inline std::function<bool()> may_close_window = [] { return true; };

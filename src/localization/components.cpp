@@ -1,5 +1,7 @@
 #include "localization/components.h"
 
+#include "localization/word_window.h"
+
 namespace Fenwarp {
 
 void UILocalize::UpdateLocalize() {
@@ -7,10 +9,14 @@ void UILocalize::UpdateLocalize() {
     if (text != "") node()->text = text.value_or("");  // an empty text keeps what the scene wrote
 }
 
-void UIFillDropdown::wake() {
+void UIFillDropdown::fill() {
+    LanguageNames.clear();
     for (SupportedLanguage language : LocalizeManager::Instance().SupportedLanguages)
         LanguageNames.push_back(name_of(language));
-    for (Node* designed : node()->children()) designed->hide();
+    for (Node* old : node()->children()) {
+        old->hide();
+        if (old != node()->child(0)) old->destroy();
+    }
     for (std::size_t i = 0; i < LanguageNames.size(); ++i) {
         const Ref<Node> choice = copy(node()->child(0), node());
         choice->text = LanguageNames[i];
@@ -24,6 +30,6 @@ void UIFillDropdown::SelectLanguageFromDropdown(int index) {
     LocalizeManager::Instance().ChangeLanguage(chosen.value_or(SupportedLanguage::English));
 }
 
-COMPONENTS(UILocalize, UIFillDropdown)
+COMPONENTS(UILocalize, UIFillDropdown, WordWindow)
 
 }  // namespace Fenwarp

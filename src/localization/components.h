@@ -16,15 +16,16 @@ protected:
     void enabled() override { UpdateLocalize(); }  // the language may have changed while it was hidden
 };
 
-// Its node is a list, whose first child is the pattern of all choices.
+// The first child of its node is the pattern of all choices.
 class UIFillDropdown : public Component {
 public:
     std::vector<std::string> LanguageNames;
 
+    void fill();  // again, when the manager's languages have changed
     void SelectLanguageFromDropdown(int index);
 
 protected:
-    void wake() override;
+    void wake() override { fill(); }
 };
 
 }  // namespace Fenwarp

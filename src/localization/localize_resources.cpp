@@ -28,7 +28,8 @@ static Columns read_headings(std::string_view line, const std::string& place) {
             report(std::string(cell) +
                    " is not a supported language. Check the spelling or add it inside Settings Window");
     }
-    if (std::ranges::none_of(columns, &std::optional<SupportedLanguage>::has_value))
+    const bool without_languages = trim(line) == "WordId";  // as a table that has no texts yet is written
+    if (!without_languages && std::ranges::none_of(columns, &std::optional<SupportedLanguage>::has_value))
         throw std::runtime_error(place + "no language is named here, as in WordId;English;German");
     return columns;
 }

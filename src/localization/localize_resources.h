@@ -13,6 +13,7 @@ struct LocalizePaths {
     static std::filesystem::path Localize() { return data / "Fenwarp/Resources/AILocalize.txt"; }
     static std::filesystem::path DefaultLanguage() { return data / "Fenwarp/Resources/DefaultLanguage.txt"; }
     static std::filesystem::path SupportedLanguage() { return data / "Fenwarp/Resources/SupportedLanguage.txt"; }
+    static std::filesystem::path PanelOptions() { return data / "PanelOptions.txt"; }  // of the window alone
 };
 
 // What can't be read or written throws.

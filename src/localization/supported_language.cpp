@@ -14,6 +14,8 @@ constexpr struct {
 #undef LANGUAGE
 };
 
+const int language_count = std::size(languages);
+
 std::string name_of(SupportedLanguage language) { return languages[int(language)].name; }
 
 std::optional<SupportedLanguage> language_named(std::string_view name) {

@@ -15,6 +15,8 @@ enum class SupportedLanguage : std::int32_t {
 #undef LANGUAGE
 };
 
+extern const int language_count;
+
 std::string name_of(SupportedLanguage language);
 std::optional<SupportedLanguage> language_named(std::string_view name);  // in small or capital letters
 

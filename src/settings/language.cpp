@@ -3,7 +3,7 @@
 #include "engine/numbers.h"
 #include "engine/platform.h"
 #include "engine/words.h"
-#include "localization/supported_language.h"
+#include "localization/localize_manager.h"
 #include "player/player_state.h"
 #include "settings/composed_texts.h"
 #include "settings/device_locale.h"
@@ -48,6 +48,7 @@ void Language::use(const std::string& language) {
     for (auto& one : tongues) (this->*one.button)->picture = Picture(&one == &tongue ? "Button_yellow" : "Button_blue");
     Button_Tele_Author_purchase->show(tongue.code == "ru");
     platform.settings.set("Language", tongue.name);
+    Fenwarp::LocalizeManager::Instance().ChangeLanguage(tongue.language);
 }
 
 void Language::choose(const std::string& language) {

@@ -52,6 +52,8 @@ TEST_F(LocalizeResourcesTest, ReadsWhatSpreadsheetsWrite) {
         {"WordId;English\na;b/;c{comma}d{newLine}e", "a English:b;c;d\ne|"},
         {"WordId;Englisch;German\na;b;c", "a German:c|"},
         {"WordId;English;English\na;b;c", "a English:b English:c|"},
+        {"\uFEFFWordId\n", ""},  // as a table without texts is written
+        {"WordId\na\n", "a|"},
     };
     for (auto& [csv, words] : cases) EXPECT_EQ(read(csv), words) << csv;
     EXPECT_EQ(latest_reports().back(),
@@ -76,12 +78,13 @@ TEST_F(LocalizeResourcesTest, AMisspeltLanguageIsTheNearestOne) {
     EXPECT_EQ(EditDistance("kitten", "sitting"), 3);
 }
 
+bool run(std::vector<std::string> words) {
+    std::vector<char*> pointers;
+    for (auto& word : words) pointers.push_back(word.data());
+    return run_word_command(pointers);
+}
+
 TEST_F(LocalizeResourcesTest, TheCommandCarriesWordsToTranslatorsAndBack) {
-    auto run = [](std::vector<std::string> words) {
-        std::vector<char*> pointers;
-        for (auto& word : words) pointers.push_back(word.data());
-        return run_word_command(pointers);
-    };
     EXPECT_FALSE(run({}));
     EXPECT_FALSE(run({"languages"}));
     read("WordId;English;French\na;b;c\n");
@@ -91,6 +94,15 @@ TEST_F(LocalizeResourcesTest, TheCommandCarriesWordsToTranslatorsAndBack) {
     EXPECT_EQ(read_file(file), "\uFEFFWordId;English;German\na;b\n");
     EXPECT_EQ(LocalizeManager::Instance().defaultLanguage, German);
     EXPECT_EQ(LocalizeManager::Instance().SupportedLanguages, std::vector({German, English}));
+}
+
+TEST_F(LocalizeResourcesTest, TheCommandTellsWhichTextsGoAndGuessesOnlySlips) {
+    store({{"a", {{English, "b"}, {French, "c"}, {German, ""}}}, {"d", {{French, "e"}}}});
+    EXPECT_THROW(run({"languages", "English", "Klingon"}), std::runtime_error);
+    testing::internal::CaptureStdout();
+    EXPECT_TRUE(run({"languages", "ENGLISH", "Englsh", "German"}));
+    EXPECT_EQ(testing::internal::GetCapturedStdout(),
+              "texts that are gone: 2\nEnglish\nGerman\n2 of 2 words lack a text\n");
 }
 
 }  // namespace

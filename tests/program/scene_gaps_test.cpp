@@ -68,7 +68,8 @@ Names find_gaps() {
     new_device();
     read_game_files();
     Names present, filled, gaps;
-    for (auto scene : {"Login", "Main", "Battle", "Battle_Generator", "Labyrinth", "Advertisement", "Second_start"}) {
+    for (auto scene :
+         {"Login", "Main", "Battle", "Battle_Generator", "Labyrinth", "Advertisement", "Second_start", "Word_Table"}) {
         load_scene(scene);
         advance(0);
         note_what_scenes_fill(present, filled);

@@ -6,6 +6,7 @@
 #include <nlohmann/json.hpp>
 
 #include "fork_copy.h"
+#include "localization/components.h"
 #include "settings/language.h"
 #include "settings/new_game.h"
 
@@ -16,7 +17,8 @@ using Texts = std::map<std::string, std::string>;  // by the place of their node
 void collect(const Node& node, const std::string& above, Texts& texts) {
     const std::string place = above + "/" + node.name + ":" + std::to_string(node.sibling_index());
     if (place.find("Chat") != place.npos) return;  // there others speak
-    if (!node.text.empty()) texts[place] = node.text;
+    const bool changes_when_shown = node.get<Fenwarp::UILocalize>() && !node.active();
+    if (!node.text.empty() && !changes_when_shown) texts[place] = node.text;
     for (const Node* child : node.children()) collect(*child, place, texts);
 }
 

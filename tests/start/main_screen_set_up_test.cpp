@@ -47,7 +47,7 @@ TEST_F(MainScreenSetUp, TheGameComesToLifeBehindTheLoadingScreen) {
 
     complete();
     main.run(1);
-    EXPECT_EQ(scenes().size(), 2u) << "set up a second time";
+    EXPECT_EQ(std::ranges::count(scenes(), 2, [](auto& scene) { return scene->number; }), 1) << "set up a second time";
 }
 
 TEST_F(MainScreenSetUp, ASlotShowsTheLastLeaderOfItsTypeAndGrade) {

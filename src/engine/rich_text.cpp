@@ -26,6 +26,17 @@ bool read_size(const std::string& text, float& size) {
     return true;
 }
 
+bool read_gradient(TextPiece& piece, const std::string& name) {
+    struct Gradient {
+        const char *top, *foot;
+    };
+    static const std::map<std::string, Gradient> gradients = {{"MythicText", {"#ffe27a", "#ff4f6d"}}};
+    const auto known = gradients.find(name);
+    if (known == gradients.end()) return false;
+    piece.foot = piece.colour;
+    return read_colour(known->second.top, piece.colour) && read_colour(known->second.foot, *piece.foot);
+}
+
 // False: the value makes no sense, so this is no tag.
 using Tag = bool (*)(TextPiece&, const std::string& value);
 
@@ -34,7 +45,7 @@ const std::map<std::string, Tag> tags = {
     {"size", [](TextPiece& p, const std::string& value) { return read_size(value, p.size); }},
     {"b", [](TextPiece& p, const std::string& value) { return value.empty() && (p.bold = true); }},
     {"u", [](TextPiece& p, const std::string& value) { return value.empty() && (p.underlined = true); }},
-    {"gradient", [](TextPiece& p, const std::string&) { return read_colour("#ff9a5c", p.colour); }},
+    {"gradient", read_gradient},
     {"link", [](TextPiece& p, const std::string& value) { return p.link = value, true; }},
 };
 

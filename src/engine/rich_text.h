@@ -9,7 +9,8 @@ struct TextPiece {
     Colour colour;
     float size = 24;
     bool bold = false, underlined = false;
-    std::string link = {};  // what a tap on it opens
+    std::string link = {};            // what a tap on it opens
+    std::optional<Colour> foot = {};  // the colour that it has at its lower edge, if it changes downwards
 };
 
 // The text in pieces of one look each, starting with the given one.

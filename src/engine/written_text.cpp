@@ -264,6 +264,17 @@ float left_edge(const Lines& all, const TextStyle& style) {
     return (style.align == Look::left ? -spare : style.align == Look::right ? spare : 0) / 2 - width / 2;
 }
 
+// From the upper edge of small letters down to the line on which they stand: there most of the ink is.
+void colour_downwards(SDL_Surface& letters, const TextPiece& look, int ascent) {
+    const float top = 0.4f * float(ascent);
+    for (int y = 0; y < letters.h; ++y) {
+        const float way = std::clamp((float(y) - top) / (float(ascent) - top), 0.f, 1.f);
+        const SDL_Color colour = pixel(mix(look.colour, *look.foot, way));
+        for (SDL_Color* dot = row_of(letters, y); dot < row_of(letters, y) + letters.w; ++dot)
+            *dot = {colour.r, colour.g, colour.b, dot->a};
+    }
+}
+
 }  // namespace
 
 TextStyle style_of(const Node& text) {
@@ -288,6 +299,10 @@ Surface write_text(const std::string& raw, const TextStyle& style) {
             if (run.is_space() && (!run.look->underlined || run.width == 0)) continue;
             Surface drawn(TTF_RenderUTF8_Blended(run.font, run.text.c_str(), pixel(run.look->colour)));
             if (!drawn) continue;
+            if (run.look->foot) {
+                drawn.reset(SDL_ConvertSurfaceFormat(drawn.get(), picture->format->format, 0));
+                colour_downwards(*drawn, *run.look, TTF_FontAscent(run.font));
+            }
             SDL_SetSurfaceBlendMode(drawn.get(), SDL_BLENDMODE_NONE);
             SDL_BlitSurface(drawn.get(), nullptr, picture.get(), &place);
         }

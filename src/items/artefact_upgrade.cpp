@@ -24,11 +24,12 @@ void enable_target(Ref<Node> button, bool reachable) {
     button->interactable = reachable;
 }
 
-// One try, and all the way, can be chosen at any level but the last.
+// One try, and all the way, can be chosen at any level but the last; none while upgrades go on.
 void show_targets(const Game_Control& menu, int upgrade) {
-    for (int i = 0; i < std::ssize(menu.Text_auto_art); ++i) enable_target(menu.Text_auto_art[i], i >= upgrade);
+    const bool idle = !menu.BlockUpgradeItem->shown();
+    for (int i = 0; i < std::ssize(menu.Text_auto_art); ++i) enable_target(menu.Text_auto_art[i], idle && i >= upgrade);
     for (const auto& target : {menu.Text_auto_art_1, menu.Text_auto_art_plus20})
-        enable_target(target, upgrade < highest_upgrade);
+        enable_target(target, idle && upgrade < highest_upgrade);
 }
 
 ArtefactView view_of_upgraded() {

@@ -21,7 +21,7 @@ OPERATIONS(SendData, M_UpgradeArtifact, CancelUpgrade)
 
 namespace {
 
-// The levels that can be chosen are covered meanwhile; the cover holds the button that stops.
+// No level can be chosen meanwhile: the cover keeps fingers off, and holds the button that stops.
 struct Upgrading {
     Ref<Node> cover = Game_Control::GC->BlockUpgradeItem;
     Upgrading() {
@@ -120,6 +120,22 @@ bool goes_on(const Item& artefact) {
            Game_Control::Gold >= at(ExperienceTable::ET->CostUpgradeArtefact, artefact.art_upgrade);
 }
 
+Task<> upgrade_on(Ref<Item> artefact, bool from_inv) {
+    Game_Control& menu = *Game_Control::GC;
+    const Upgrading upgrading;
+    menu.CheckCostUpgradeArtefact(from_inv);
+    do {
+        const Reply reply =
+            co_await post(ServerUrls::StatSetUrl, session_form("m_upgradeArtifact").add("ArtId", artefact->Id));
+        const auto attempt = reply && artefact ? read_attempt(*artefact, reply.text) : std::nullopt;
+        if (!attempt) break;
+        const bool success = attempt->level != artefact->art_upgrade;
+        take_attempt(*artefact, *attempt);
+        co_await show_outcome(artefact, success, attempt->bonus);
+        if (artefact) menu.CheckCostUpgradeArtefact(from_inv);
+    } while (artefact && goes_on(*artefact));
+}
+
 }  // namespace
 
 void SendData::M_UpgradeArtifact() {
@@ -136,21 +152,14 @@ Task<> SendData::UpgradeArtifactRequest() {
     const bool from_inv = menu.Panel_Info_Bag->shown();
     const Ref<Item> artefact = artefact_to_upgrade(from_inv);
     if (!artefact) co_return;
-    Upgrading upgrading;
     const bool lesson = Story::TutorialStep == upgrade_lesson;
     menu._autoUpgradeArt = true;
-    do {
-        const Reply reply =
-            co_await post(ServerUrls::StatSetUrl, session_form("m_upgradeArtifact").add("ArtId", artefact->Id));
-        const auto attempt = reply && artefact ? read_attempt(*artefact, reply.text) : std::nullopt;
-        if (!attempt) break;
-        const bool success = attempt->level != artefact->art_upgrade;
-        take_attempt(*artefact, *attempt);
-        co_await show_outcome(artefact, success, attempt->bonus);
-        if (artefact) menu.CheckCostUpgradeArtefact(from_inv);
-    } while (artefact && goes_on(*artefact));
+    co_await upgrade_on(artefact, from_inv);
     menu._autoUpgradeArt = false;
-    if (artefact) aim_at_next_level(*artefact);
+    if (artefact) {
+        menu.CheckCostUpgradeArtefact(from_inv);
+        aim_at_next_level(*artefact);
+    }
     // The tutorial goes on at the hero's panel.
     if (lesson && Story::TutorialStep != upgrade_lesson) Control_Panel::close_around(menu.Panel_Artefacts_Info);
 }

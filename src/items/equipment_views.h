@@ -24,7 +24,7 @@ struct EquipmentViews {
 
     // The window of a card of the bag or the store: what it is, and the buttons that use or buy it.
     Ref<Item> SelectedArtDisassemble;
-    SCENE_NODES(Panel_Bag, Icon_Item_info, UnitInfo, Class_iconInfo, Gold_Ramka_info, Text_Name_Item, Text_Info_Item)
+    SCENE_NODES(Panel_Bag, Icon_Item_info, UnitInfo, Text_Name_Item, Text_Info_Item)
     SCENE_NODES(Button_Summon_Inv_Hero, Button_MineUse, Button_Synthesis, Button_ContractUse_x1, Button_ContractUse_x10,
                 Button_StorePurchase, Icon_costResourseInfo)
     SCENE_NODES(Panel_Synthesis_leader, Panel_Summon_Leader_Anim)  // symbols become leaders; the leaders who have come

@@ -31,39 +31,34 @@ std::string item_description(const Item& card) {
 
 namespace {
 
-// As on his card, which may stand for any hero of so many stars: without a class or a level.
+// As on the card. It may stand for any hero of so many stars, without a class or a level, and a lost soul for heroes of
+// one class only.
 void show_portrait(const Item& hero, const Game_Control& menu) {
     const Ref<Item> portrait = menu.UnitInfo->get<Item>();
     if (!portrait) return;
-    const bool known = hero.Id != "rand_unit";
+    const bool known = hero.is_hero && hero.Id != "rand_unit";
     for (const auto part : {&Item::ImageUnit, &Item::BackEllipse, &Item::GradeEllipse, &Item::RamkaEllipse,
                             &Item::Class_icon, &Item::Star_icon}) {
         (*portrait.*part)->picture = (hero.*part)->picture;
         (*portrait.*part)->colour = (hero.*part)->colour;
     }
+    if (hero.is_lostSoul) portrait->ImageUnit->picture = hero.Sprite_Item->picture;
     portrait->Gold_ramka->show(hero.is_goldUnit);
     let_breathe(portrait->ImageUnit, hero.is_goldUnit);
-    portrait->Class_icon->parent()->show(known);
-    portrait->Star_icon->show(hero.Star_icon->shown());
+    portrait->Class_icon->parent()->show(known || (hero.is_lostSoul && hero.art_class_bonus != 0));
+    portrait->Star_icon->show(hero.is_hero && hero.Star_icon->shown());
     portrait->Text_Count->text = known ? "1" : "";  // his level
 }
 
-// A lost soul may stand for heroes of one class only, or for gold ones.
-void show_soul_marks(const Item& card, const Game_Control& menu) {
-    menu.Class_iconInfo->show(card.is_lostSoul && card.art_class_bonus != 0);
-    menu.Class_iconInfo->picture = card.Class_icon->picture;
-    menu.Gold_Ramka_info->show(card.is_lostSoul && card.is_goldUnit);
-}
-
 void show_info(const Item& card, const Game_Control& menu) {
+    const bool framed = card.is_hero || card.is_lostSoul;
     menu.Artefact_Info->show(card.is_art);
-    menu.UnitInfo->show(card.is_hero);
-    menu.Icon_Item_info->show(!card.is_art && !card.is_hero);
+    menu.UnitInfo->show(framed);
+    menu.Icon_Item_info->show(!card.is_art && !framed);
     menu.Text_Info_Item->show(!card.is_art);
-    show_soul_marks(card, menu);
     if (card.is_art) return show_bag_artefact(card);
 
-    if (card.is_hero) show_portrait(card, menu);
+    if (framed) show_portrait(card, menu);
     menu.Icon_Item_info->picture = card.Sprite_Item->picture;
     menu.Text_Name_Item->text = item_name(card);
     menu.Text_Info_Item->text = item_description(card);

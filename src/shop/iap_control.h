@@ -77,7 +77,6 @@ public:
     void OpenPanelIAP_Essence(int value);  // the pack, 1 to 3
     void Select_Essence(int value);        // 1 to 6
 
-    std::string MailForReceipt;  // where receipts go
     void EnableParticleShop();
 
 protected:

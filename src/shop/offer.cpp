@@ -22,6 +22,8 @@ void Offer::show_product(const std::string& key) {
     const Product* offered = find_product(key);
     if (!offered) return;
     Text_price->text = price_of(*offered, Game_Control::Country);
+    if (const Product* at_full_price = find_product(usual))
+        Text_usual_price->text = price_of(*at_full_price, Game_Control::Country);
     Text_points->text = localized("vip_points_of_offer", offered->points);
     Text_daily->text = localized("month_card_info", offered->daily_crystals);
     Text_guild_coins->text = std::to_string(offered->guild_coins[0]);

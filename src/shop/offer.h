@@ -7,11 +7,12 @@ class Item;
 
 class Offer : public Component {
 public:
-    SCENE_MEMBERS(std::string, product)            // "crystal1"
-    SCENE_MEMBERS(std::vector<Ref<Item>>, Goods)   // cards of what it brings
-    SCENE_NODES(Text_price, Text_points)           // the points count for the VIP level
-    SCENE_NODES(Text_daily)                        // of a month card: what comes every day
-    SCENE_NODES(Text_guild_coins, Text_own_coins)  // of an offer for a guild
+    SCENE_MEMBERS(std::string, product)                     // "crystal1"
+    SCENE_MEMBERS(std::string, usual)                       // the same at its full price, while this one is cheaper
+    SCENE_MEMBERS(std::vector<Ref<Item>>, Goods)            // cards of what it brings
+    SCENE_NODES(Text_price, Text_usual_price, Text_points)  // the points count for the VIP level
+    SCENE_NODES(Text_daily)                                 // of a month card: what comes every day
+    SCENE_NODES(Text_guild_coins, Text_own_coins)           // of an offer for a guild
 
     void show_product(const std::string& key);  // another one in its place
     void Buy();

@@ -1,4 +1,5 @@
 // The paid shop and the windows over it, and the game's own store.
+#include "engine/platform.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "net/load_data.h"
@@ -45,16 +46,18 @@ void leave_vip_window() {
     show_sparks(true);
 }
 
+constexpr char receipt_mail[] = "MailForReceipt";
+
 // Where receipts go can be written in one window, and is there already in the one that helps with a purchase.
 bool ask_for_receipt_mail(Control_Panel&) {
     const IAP_Control& shop = *IAP_Control::IAPC;
-    shop.Input_receipt_mail->text = shop.Input_receipt_mail_help->text = shop.MailForReceipt;
+    shop.Input_receipt_mail->text = shop.Input_receipt_mail_help->text = platform.settings.get(receipt_mail, "");
     show_sparks(false);
     return true;
 }
 
 void keep_receipt_mail() {
-    IAP_Control::IAPC->MailForReceipt = IAP_Control::IAPC->Input_receipt_mail->text;
+    platform.settings.set(receipt_mail, IAP_Control::IAPC->Input_receipt_mail->text);
     show_sparks(true);
 }
 

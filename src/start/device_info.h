@@ -2,5 +2,5 @@
 #pragma once
 
 struct DeviceInfo {
-    static std::string GetDeviceID();  // the same at every start
+    static std::string GetDeviceID();  // the same at every start, and for every player of this machine
 };

@@ -1,4 +1,5 @@
 // The list of servers, the latest played first, and the choice of another one.
+#include "chat/relative_time.h"
 #include "engine/text.h"
 #include "engine/touch.h"
 #include "engine/words.h"
@@ -61,6 +62,7 @@ void LoadData::ParseServerList(const std::string& answer) {
             server->Text_server_name->align = Look::right;
             server->Text_level->text = character[1];
             server->timeLogin = *last_login;
+            server->Text_last_login->text = UnixRelativeTime::ToRelative(std::string(character[3]));
             show_player(server->AvatarImage, server->RamkaImage, server->Reputation_back, character[2], character[4],
                         *reputation);
         }

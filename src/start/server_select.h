@@ -11,7 +11,7 @@ public:
     int Server_number = 0;
     int timeLogin = 0;  // 0: the player never played there
 
-    SCENE_NODES(AvatarBack, AvatarImage, RamkaImage, Reputation_back, Text_level, Text_server_name)
+    SCENE_NODES(AvatarBack, AvatarImage, RamkaImage, Reputation_back, Text_level, Text_server_name, Text_last_login)
 
     void OpenPanelNewServer();
 };

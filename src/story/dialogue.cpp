@@ -55,6 +55,17 @@ void show_line(Story& story, const Story_number& chapter) {
     (story.*side.text)->text = localized("Story_text_" + std::to_string(chapter.number) + "_" + std::to_string(line));
 }
 
+// The bundle names the clip of every line that is voiced. One that it doesn't bring is spoken without words, in the
+// speaker's own voice. None: the line is only read.
+std::string voice_of(const Story_number& chapter) {
+    constexpr int phrases = 3;  // of each speaker
+    const int line = chapter.current_step;
+    const std::string clip = formatted("{0}_{1}", chapter.number, line), speaker = at(chapter.name_unit, line - 1);
+    const auto recorded = BundleHolder::LoadedBundle.bytes(clip);
+    if (!recorded || !recorded->empty()) return recorded ? clip : "";
+    return speaker == "-" ? "" : formatted("Speech_{0}_{1}", speaker, 1 + (chapter.number + line / 2) % phrases);
+}
+
 // The menu's music is softer while voices are heard.
 void change_music(float factor) {
     if (!Music::_Dialogue || !Music::Mus) return;
@@ -101,8 +112,7 @@ Task<> Story::ShowPanelDialogue(int step, int mini_step) {
         Panel_ShowDialogue->play();
     }
     show_line(*this, *told);
-    if (const std::string voice = std::to_string(step) + "_" + std::to_string(mini_step);
-        Music::_Dialogue && BundleHolder::LoadedBundle.has(voice)) {
+    if (const std::string voice = voice_of(*told); Music::_Dialogue && !voice.empty()) {
         Audio->sound->clip = voice;
         Audio->sound->play();
     }

@@ -28,6 +28,7 @@ TEST_F(WorldBoss, ShowsTheBossOfTheDayAndThePlayersPlace) {
     game.tap("Mode_boss");
     EXPECT_EQ(boss.Text_Name_BossGlobal->text, "Winter Witch");
     EXPECT_EQ(game.asked("formation_boss"), 1) << "the start didn't bring the team";
+    EXPECT_TRUE(menu.Panel_Boss->sound->clip == "Boss" && menu.Panel_Boss->sound->playing) << "he growls";
     EXPECT_EQ(boss.Text_PlaceCurrent->text, "12");
     EXPECT_TRUE(boss.Boss_place_Current->shown());
     EXPECT_EQ(boss.Text_DamageBossRoot->text, "Your best battle: 1.23m\nAll your battles: 2.30m");

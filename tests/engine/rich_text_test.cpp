@@ -30,6 +30,7 @@ TEST(RichTextTest, TagsSplitTheText) {
         {"<b>a<u>b</u></b><size=30>c</size><size=50%>d", "b|a|bu|b|30|c|10|d|"},
         {"<u><link=\"name_5\">Ann</link></u>", "u|Ann|"},
         {"<gradient=\"MythicText\">x</gradient>y", "G|x||y|"},
+        {"<gradient=\"Unknown\">x", "|<gradient=\"Unknown\">x|"},
         {"1 < 2 <i>x</i> <color=nothing>", "|1 < 2 <i>x</i> <color=nothing>|"},
         {"</b>a\r\nb<", "|a\nb<|"},
         {"<<b>a", "|<|b|a|"},

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/pixels.h"
 #include "engine/scene.h"
 
 // Looks along a line of the text for what can be tapped there.
@@ -92,4 +93,16 @@ TEST(WrittenText, PartsAreFoundLineByLine) {
         EXPECT_LE(std::abs(box.middle.x) + box.size.x / 2, 50);
     EXPECT_EQ(boxes_of(0, 0, "", style).at(0).middle.y, 0);
     EXPECT_LT(boxes_of(4, 4, "One\n", style).at(0).middle.y, boxes_of(3, 3, "One\n", style).at(0).middle.y);
+}
+
+TEST(WrittenText, AGradientChangesItsColourDownwards) {
+    const Surface picture = written("<gradient=MythicText>l</gradient>", {});
+    const auto solid = [&](int y) {
+        const SDL_Color* row = row_of(*picture, y);
+        return *std::max_element(row, row + picture->w, [](auto& a, auto& b) { return a.a < b.a; });
+    };
+    const SDL_Color top = solid(picture->h / 3), foot = solid(picture->h * 2 / 3);
+    EXPECT_GT(top.a, 200);
+    EXPECT_GT(foot.a, 200);
+    EXPECT_GT(top.g, foot.g + 30);
 }

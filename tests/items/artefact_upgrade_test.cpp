@@ -33,6 +33,7 @@ struct ArtefactUpgrade : testing::Test {
         menu.SelectedArtDisassemble = &artefact;
         menu.Panel_Info_Bag->show();
         menu.Panel_Artefacts_Info->hide();
+        menu.BlockUpgradeItem->hide();
         // These lie on a shade that is hidden with them.
         for (const auto& level : {menu.Text_RootLevel_equip_UpgradeWindow, menu.Text_RootLevel_equip_info})
             level->set_parent(stage.root->add_child());
@@ -100,7 +101,12 @@ TEST_F(ArtefactUpgrade, GoesOnUntilTheLevelOrTheGoldIsReached) {
     menu.SelectArtUpgradeCount(menu.Text_auto_art[3]);
     for (const char* answer : {"9000—2", "8000—3", "7000—4—7—6"}) stage.network.queue(answer);
     SendData::SD->M_UpgradeArtifact();
-    stage.run(7);
+    for (const float time : {0.1f, 3.f}) {
+        stage.run(time);
+        EXPECT_FALSE(menu.Text_auto_art[19]->interactable) << "no other level can be chosen";
+    }
+    stage.run(4);
+    EXPECT_TRUE(menu.Text_auto_art[19]->interactable);
     EXPECT_EQ(stage.network.sent.size(), 3u);
     EXPECT_EQ(artefact.art_upgrade, 4);
     EXPECT_EQ(hero.upgArtCritChance, 6);

@@ -86,13 +86,17 @@ TEST_F(ItemInfoTest, ALostSoulTellsWhomItStandsFor) {
         const char* name;
         bool a_class, gold;
     };
+    const Ref<Item> portrait = menu.UnitInfo->get<Item>();
     for (auto [name, a_class, gold] : {Case{"ls_w", true, false}, {"ls_g", false, true}, {"ls_w_g", true, true}}) {
         tap_consumable(name, 1);
-        EXPECT_EQ(menu.Class_iconInfo->shown(), a_class) << name;
-        EXPECT_EQ(menu.Gold_Ramka_info->shown(), gold) << name;
+        EXPECT_EQ(portrait->RamkaEllipse->picture, gold ? menu.Gold_unit_sprite : menu.NotGold_unit_sprite) << name;
+        EXPECT_EQ(portrait->ImageUnit->picture, Picture("Lost_soul")) << name;
+        EXPECT_EQ(portrait->Class_icon->active(), a_class) << name;
+        EXPECT_EQ(portrait->Gold_ramka->active(), gold) << name;
+        EXPECT_FALSE(portrait->Star_icon->active() || menu.Icon_Item_info->active()) << name;
     }
     tap_consumable("Soul", 1);
-    EXPECT_FALSE(menu.Class_iconInfo->shown() || menu.Gold_Ramka_info->shown());
+    EXPECT_FALSE(menu.UnitInfo->shown());
 }
 
 TEST_F(ItemInfoTest, ALostSoulIsPlacedInAFusionAndTakenBack) {

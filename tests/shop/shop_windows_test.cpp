@@ -42,6 +42,17 @@ TEST_F(PaidShop, SparksMakeRoomForWindows) {
     EXPECT_EQ(sparks(), all);
 }
 
+TEST_F(PaidShop, ReceiptsGoWhereTheySaidAlsoAfterARestart) {
+    open("Panel_ReceiptMail");
+    EXPECT_EQ(shop.Input_receipt_mail->text, "");
+    shop.Input_receipt_mail->text = "ann@example.com";
+    close("Panel_ReceiptMail");
+    shop.Input_receipt_mail->text = "";
+    const IAP_Control& later = *add<IAP_Control>();
+    open("Panel_HelpPurchase");
+    EXPECT_EQ(later.Input_receipt_mail_help->text, "ann@example.com");
+}
+
 TEST_F(PaidShop, AStoreThatIsLoadedOnlyChecksItsPrices) {
     add<Music>();
     Item& offer = *add<Item>();

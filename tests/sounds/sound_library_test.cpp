@@ -28,6 +28,10 @@ std::set<std::string> names_in_use() {
     std::set<std::string> names = {"All_This", "Anguish", "The_Descent", "Lab_1", "Lab_2", "Lab_3"};
     for (int i = 1; i <= 10; ++i)
         for (const char* speaker : {"Store_", "Blacksmith_"}) names.insert(speaker + std::to_string(i));
+    for (auto& speakers : quoted_behind(" name_unit=\"", "scenes"))
+        for (auto& speaker : types::words(speakers))
+            for (int phrase = 1; speaker != "-" && phrase <= 3; ++phrase)
+                names.insert("Speech_" + speaker + "_" + std::to_string(phrase));
     for (auto& name : quoted_behind("clip = \"", "src/start")) names.insert(name);
     for (auto& name : quoted_behind(" sound=\"", "scenes")) names.insert(name);
     for (auto& list : quoted_behind(" Sounds=\"", "scenes"))

@@ -1,16 +1,20 @@
 #include <gtest/gtest.h>
 
+#include "engine/files.h"
 #include "stage.h"
 #include "start/device_info.h"
 #include "start/global_time_sender.h"
 
+// Lost settings make no new device, where the machine has an identifier. It isn't told to anybody itself.
 TEST(Device, KeepsItsIdentifier) {
     platform.settings = Settings();
+    const std::string of_machine = read_file("/etc/machine-id").value_or("").substr(0, 32);
     const std::string id = DeviceInfo::GetDeviceID();
     EXPECT_EQ(id.size(), 32u);
+    EXPECT_NE(id, of_machine);
     EXPECT_EQ(DeviceInfo::GetDeviceID(), id);
     platform.settings = Settings();
-    EXPECT_NE(DeviceInfo::GetDeviceID(), id);
+    EXPECT_EQ(DeviceInfo::GetDeviceID() == id, of_machine.size() == 32);
 }
 
 TEST(Device, GivesEffectsATimeThatNoPauseStops) {

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "chat/chat.h"
+#include "chat/relative_time.h"
 #include "engine/words.h"
 #include "known_bundle.h"
 #include "menu/control_panel.h"
@@ -23,7 +24,7 @@ struct ServerListTest : testing::Test {
         auto* item = menu.Server_Prefab->add<Server_select>();
         menu.Server_Prefab->add<Control_Panel>();
         for (auto* part : {&item->AvatarBack, &item->AvatarImage, &item->RamkaImage, &item->Reputation_back,
-                           &item->Text_level, &item->Text_server_name}) {
+                           &item->Text_level, &item->Text_server_name, &item->Text_last_login}) {
             *part = menu.Server_Prefab->add_child();
             (*part)->show(part != &item->AvatarBack);
         }
@@ -50,6 +51,7 @@ TEST_F(ServerListTest, TheLatestPlayedComeFirstAndThenTheNewest) {
     EXPECT_EQ(server(3).Text_server_name->text, localized("serv_new") + "\n" + localized("serv_number", 3));
     EXPECT_EQ(server(1).node()->picture, menu.Sprite_Icon_normal);
     EXPECT_EQ(server(1).Text_level->text, "20");
+    EXPECT_EQ(server(1).Text_last_login->text, UnixRelativeTime::ToRelative("500"));
     EXPECT_EQ(server(1).AvatarImage->picture, Picture("a_Elf_1"));
     EXPECT_EQ(server(1).Reputation_back->picture, Picture("red"));
     EXPECT_EQ(server(1).Reputation_back->colour.a, 128 / 255.f);

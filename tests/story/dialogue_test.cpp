@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
+#include <zip.h>
 
 #include "campaign/campaing_level.h"
 #include "campaign/map_levels.h"
+#include "engine/numbers.h"
 #include "engine/platform.h"
 #include "engine/words.h"
 #include "known_bundle.h"
@@ -75,6 +77,34 @@ TEST_F(Dialogue, VoicesSoftenTheMusicUntilTheEnd) {
         scene.run(0.5f);
         EXPECT_FLOAT_EQ(music.volume(), 1);
     }
+}
+
+// A server's recording goes first; where it only names the line, the speaker's own voice is heard.
+TEST_F(Dialogue, LinesAreSpoken) {
+    Music::_Dialogue = true;
+    const auto voice_of_first_line = [&] {
+        story.Audio->sound->stop();
+        tell(1);
+        return story.Audio->sound->playing ? story.Audio->sound->clip : "";
+    };
+    load_known_bundle();
+    for (auto& chapter : story.Array_Story)
+        for (int line = 1; line <= std::ssize(chapter->name_unit); ++line) {
+            const std::string clip = formatted("{0}_{1}", chapter->number, line);
+            EXPECT_TRUE(BundleHolder::LoadedBundle.has(clip)) << clip;
+        }
+    EXPECT_TRUE(voice_of_first_line().starts_with("Speech_hob_"));
+
+    const TemporaryFolder folder;
+    zip_t* zip = zip_open((folder / "bundle").c_str(), ZIP_CREATE, nullptr);
+    zip_file_add(zip, "1_1.wav", zip_source_buffer(zip, "RIFF", 4, 0), 0);
+    zip_close(zip);
+    BundleHolder::LoadedBundle.load(folder / "bundle");
+    while (BundleHolder::LoadedBundle.loading()) std::this_thread::yield();
+    EXPECT_EQ(voice_of_first_line(), "1_1");
+
+    BundleHolder::LoadedBundle.unload();
+    EXPECT_EQ(voice_of_first_line(), "");
 }
 
 TEST_F(Dialogue, TheTutorialGoesOnAfterwards) {

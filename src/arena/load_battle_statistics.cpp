@@ -60,6 +60,7 @@ void show_leader(const PastFighter& leader, Ref<Battle_Leader> view) {
     view->Grade = leader.grade;
     view->Stars = leader.stars;
     dress(card_of(*view), leader.type, leader.grade, leader.gold);
+    view->ParticleForLeader->particles->colour = view->BackEllipse->colour;
 }
 
 void show_hero(const PastFighter& hero, Ref<BattleStatsSlot> view) {

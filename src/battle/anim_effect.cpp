@@ -8,13 +8,13 @@ Task<> Passive_Control::AnimEffect(int numberEffect, Fighter target1, Fighter ta
     const Battle_Effect* effect = battle_effect(numberEffect);
     if (battle.EndBattle || !effect) co_return;
     if (const auto field = Battle_EffectsControl::BEC) {
-        const auto& [first, second, third, _] = *effect;
+        const auto& [first, second, third, lasts, sign] = *effect;
         if (mass_spell_side == at_targets) {
-            if (target1) field->show_at(*first, *target1, rotate);
-            if (target2 && second) field->show_at(*second, *target2, rotate);
+            if (target1) field->show_at(*first, sign, *target1, rotate);
+            if (target2 && second) field->show_at(*second, sign, *target2, rotate);
         } else {
             const bool left = mass_spell_side == over_left_side;
-            field->show_over(target1 || !second ? *first : *second, left ? battle.All_Player : battle.All_Enemy,
+            field->show_over(target1 || !second ? *first : *second, sign, left ? battle.All_Player : battle.All_Enemy,
                              left ? Mass_Spell_Folder_L : Mass_Spell_Folder_R);
         }
     }

@@ -22,14 +22,16 @@ struct EffectTable {
         for (std::size_t i = 0; i < file.at("effects").size(); ++i) {
             const json& row = file["effects"][i];
             const std::string place = "(/effects/" + std::to_string(i) + ") ";
-            const Battle_Effect effect{.FirstEffect = look(row, "first", place),
-                                       .SecondEffect = look(row, "second", place),
-                                       .ThirdEffect = look(row, "third", place),
-                                       .lasts = row.value("lasts", 0)};
+            Battle_Effect effect{.FirstEffect = look(row, "first", place),
+                                 .SecondEffect = look(row, "second", place),
+                                 .ThirdEffect = look(row, "third", place),
+                                 .lasts = row.value("lasts", 0)};
             if (!effect.FirstEffect) throw std::runtime_error(place + "needs a first look");
-            for (int number : row.at("numbers"))
+            for (int number : row.at("numbers")) {
+                effect.sign = Picture("passive_" + std::to_string(number));
                 if (!effects.emplace(number, effect).second)
                     throw std::runtime_error(place + std::to_string(number) + " stands there twice");
+            }
         }
     }
 

@@ -10,7 +10,7 @@ namespace {
 void colour_in(Node& node, const std::string& picture, Colour colour) {
     if (node.picture.name() == "Sign") {
         node.picture = Picture(picture);
-    } else if (node.colour == white) {
+    } else if (node.picture && node.colour == white) {
         node.colour = colour;
     }
     for (Node* child : node.children()) colour_in(*child, picture, colour);
@@ -35,8 +35,9 @@ Ref<Node> Battle_EffectsControl::free_one(const EffectLook& look) {
     return first;
 }
 
-Node& Battle_EffectsControl::show(const EffectLook& look, Ref<Node> place) {
+Node& Battle_EffectsControl::show(const EffectLook& look, Picture sign, Ref<Node> place) {
     const Ref<Node> effect = free_one(look);
+    if (Node* skill = effect->find("Skill")) skill->picture = sign;
     std::erase_if(lasting_, [&](auto& one) { return one.shown == effect; });
     effect->set_parent(place);
     effect->set_sibling_index(int(place->children().size()) - 1);
@@ -47,15 +48,16 @@ Node& Battle_EffectsControl::show(const EffectLook& look, Ref<Node> place) {
     return *effect;
 }
 
-void Battle_EffectsControl::show_at(const EffectLook& look, const Unit_Battle& unit, Vec3 rotate) {
-    Node& effect = show(look, unit.node()->parent());
+void Battle_EffectsControl::show_at(const EffectLook& look, Picture sign, const Unit_Battle& unit, Vec3 rotate) {
+    Node& effect = show(look, sign, unit.node()->parent());
     // Turned for a field with depth; on a flat one that only tells to which side it points.
     if (rotate != Vec3{}) effect.rotation = {0, unit.is_player ? 180.f : 0.f, 0};
 }
 
-void Battle_EffectsControl::show_over(const EffectLook& look, const std::vector<Fighter>& side, Ref<Node> folder) {
+void Battle_EffectsControl::show_over(const EffectLook& look, Picture sign, const std::vector<Fighter>& side,
+                                      Ref<Node> folder) {
     for (const Fighter& unit : side)
-        if (unit) show(look, folder).set_world_position(unit->node()->parent()->world_position());
+        if (unit) show(look, sign, folder).set_world_position(unit->node()->parent()->world_position());
 }
 
 void Battle_EffectsControl::show_third(const Battle_Effect& effect, Unit_Battle& unit) {
@@ -64,7 +66,7 @@ void Battle_EffectsControl::show_third(const Battle_Effect& effect, Unit_Battle&
         if (same) one.shown->hide();  // it begins anew
         return same;
     });
-    Node& shown = show(*effect.ThirdEffect, unit.node()->parent());
+    Node& shown = show(*effect.ThirdEffect, effect.sign, unit.node()->parent());
     if (effect.lasts) lasting_.push_back({&shown, &unit, effect.lasts});
 }
 

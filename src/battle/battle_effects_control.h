@@ -9,9 +9,9 @@ class Battle_EffectsControl : public Component {
 public:
     static inline Ref<Battle_EffectsControl> BEC;
 
-    void show_at(const EffectLook& look, const Unit_Battle& unit, Vec3 rotate = {});
+    void show_at(const EffectLook& look, Picture sign, const Unit_Battle& unit, Vec3 rotate = {});
     // At each of its fighters, but in the folder.
-    void show_over(const EffectLook& look, const std::vector<Fighter>& side, Ref<Node> folder);
+    void show_over(const EffectLook& look, Picture sign, const std::vector<Fighter>& side, Ref<Node> folder);
     void show_third(const Battle_Effect& effect, Unit_Battle& unit);
 
 protected:
@@ -19,7 +19,7 @@ protected:
     void step() override;
 
 private:
-    Node& show(const EffectLook& look, Ref<Node> place);
+    Node& show(const EffectLook& look, Picture sign, Ref<Node> place);
     Ref<Node> free_one(const EffectLook& look);
 
     // Made when it is first asked for, and copied when all are busy: as many as were ever seen at once.

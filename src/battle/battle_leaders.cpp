@@ -33,7 +33,6 @@ static void show_leader(Battle_Leader& view, const LeaderRecord& record) {
     const auto place = std::ranges::find(hero_classes, Class.name, &HeroClass::name) - hero_classes;
     dress_for_battle(card_of(view), {record.type, record.grade, view.Stars, int(place), record.gold});
     view.ParticleForLeader->particles->colour = view.BackEllipse->colour;
-    view.ParticleForLeader->particles->play();
     take_skill_values(view);
 }
 

@@ -27,6 +27,7 @@ struct BattleScreen {
     SCENE_MEMBERS(Colour, color_1grade, color_2grade, color_3grade, color_4grade, color_5grade, color_10grade)
     SCENE_MEMBERS(Colour, color_1grade_back, color_2grade_back, color_3grade_back, color_4grade_back, color_5grade_back,
                   color_10grade_back)
+    SCENE_MEMBERS(Colour, Unit_Dead_Gold, Unit_Dead_notGold)  // what a fallen fighter bursts into
 
     SCENE_NODES(Canvas_AnotherDeviceEnter, Canvas_BlockGame)
 

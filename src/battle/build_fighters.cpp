@@ -103,6 +103,16 @@ void LoadData_Battle::build(const BattleMode& mode, const Sides& sides) {
     }
     for (int place = 0; place < 6; ++place)
         if (sides.enemies[place].type) add_enemy(sides.enemies[place], place, mode);
+    make_room_for_bosses();
+}
+
+void LoadData_Battle::make_room_for_bosses() {
+    const auto bosses = std::ranges::count_if(BC->All_Enemy_Slots, [](auto& enemy) { return enemy && enemy->is_boss; });
+    if (bosses == 0) return;
+    const Nodes& back = bosses == 1 ? beside_one_boss : beside_two_bosses;
+    for (int row = 0; row < 3; ++row)
+        if (const Fighter enemy = BC->All_Enemy_Slots[3 + row])
+            enemy->node()->parent()->position = at(back, row)->position;
 }
 
 Unit_Battle& LoadData_Battle::add_fighter(const FighterRecord& record, int place, bool is_player) {

@@ -62,7 +62,8 @@ static void shake_neighbours(const Unit_Battle& dead, const std::array<Fighter, 
 
 void Unit_Battle::Anim_DeadTrigger() {
     auto& battle = *Battle_Control::BC;
-    ParticleDead->material = isGold ? "Unit_Dead_Gold" : "Unit_Dead_notGold";
+    ParticleDead->particles->colour = isGold ? battle.Unit_Dead_Gold : battle.Unit_Dead_notGold;
+    ParticleDead->particles->play();
     ParticleDead->show();
     shake_neighbours(*this, battle.ally_slots(*this));
     HP_Bar->hide();

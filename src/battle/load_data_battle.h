@@ -41,6 +41,7 @@ public:
     SCENE_MEMBERS(Ref<Battle_Leader>, Leader_stat_l, Leader_stat_r)  // the same in the battle's statistics
     SCENE_NODES(NewUnit)                                             // the place of a fighter with his card
     SCENE_MEMBERS(Nodes, playerSlotPosition, enemySlotPosition)      // stand where the fighters will
+    SCENE_MEMBERS(Nodes, beside_one_boss, beside_two_bosses)         // the enemy's back row, with room for large ones
     SCENE_MEMBERS(std::vector<Ref<BattleStatsSlot>>,
                   All_Stats_Slot)  // 0 to 5 the player's fighters, 6 to 11 the enemy's
     SCENE_NODES(SoundList, Background, Background_alpha, FPS_Counter, Panel_ExitEliteAcceptPanel)
@@ -66,6 +67,7 @@ private:
     void show_leaders(const std::array<LeaderRecord, 2>& leaders);
     void add_player(const FighterRecord& record, int place);
     void add_enemy(const FighterRecord& record, int place, const BattleMode& mode);
+    void make_room_for_bosses();
     Unit_Battle& add_fighter(const FighterRecord& record, int place, bool is_player);
     void ApplyEvolutionLine(Unit_Battle& unit, const std::string& line);
 };

@@ -9,6 +9,11 @@ MEMBERS(Drift, way, sway, turn, flicker)
 // 0 to 1, evenly for all numbers. Two such rows fill an area without rows of their own to be seen.
 static double spread(std::size_t number, double step) { return std::fmod(double(number) * step, 1); }
 
+static Colour lit(Colour c) {
+    const float most = std::max({c.r, c.g, c.b, 0.01f});
+    return {c.r / most, c.g / most, c.b / most, c.a};
+}
+
 void Drift::step() {
     const Vec2 size = node()->size(), moved = Map ? view_of(*Map).middle : Vec2{};
     const auto wrapped = [](double place, float room) { return float(place - std::floor(place / room + 0.5) * room); };
@@ -22,6 +27,7 @@ void Drift::step() {
         flake.position = {x + sway * float(std::sin(time + phase)), y};
         if (turn != 0) flake.rotation.z = float(std::fmod(turn * time + 60 * phase, 360));
         flake.scale = {float(near), float(near)};
+        if (node()->particles) flake.colour = lit(node()->particles->colour);
         flake.opacity = float(light) * std::min(1.f, 12 * from_border);
     }
 }

@@ -1,4 +1,5 @@
-// Snow, leaves, embers: what lies in the node drifts through it without end, and fades at its borders.
+// Snow, leaves, embers: what lies in the node drifts through it without end, and fades at its borders. Where the node
+// has particles, it is light in their colour, however dark that is.
 //
 //   <node name="Snow" size="1500 900"><Drift way="-30 -90" sway="20" Map="Maze"/>
 //       <image picture="Disc" size="6 6" touches="no" count="60"/>

@@ -124,19 +124,20 @@ void Painter::draw_itself(const Node& node, const View& view, float opacity) {
 }
 
 void Painter::draw_sparks(const Node& node, const View& above, float opacity) {
-    constexpr int count = 18;
     constexpr double life = 0.45;
     constexpr float degree = std::numbers::pi_v<float> / 180, golden_angle = 2.4f;
-    const float age = float((game_clock.real - node.particles->began) / life);
+    const float age = float((game_clock.real - node.particles->began) / life), reach = node.size().x;
     if (age > 1) return;
+    const float larger = std::max(reach / 210, 1.f);  // than a blow's
+    const int count = int(18 * larger * larger);
     const float pitch = node.rotation.x * degree, way = node.rotation.y * degree;
     const Vec2 along{std::cos(pitch) * std::sin(way), -std::sin(pitch)};
     Ink ink{node.particles->colour == white ? node.colour : node.particles->colour};
     ink.tint.a *= opacity * (1 - age * age);
     for (int i = 0; i < count; ++i) {
-        const float speed = 0.35f + 0.65f * std::fmod(float(i) * 0.618f, 1.f);
+        const float speed = 0.35f + 0.65f * std::fmod(float(i) * 0.7549f, 1.f);
         Vec2 flight = along * 0.8f + Vec2{std::cos(i * golden_angle), std::sin(i * golden_angle)} * 0.6f;
-        flight = flight * (speed * node.size().x);
+        flight = flight * (speed * reach);
         const float length = std::hypot(flight.x, flight.y);
         if (length < 1) continue;
         const Vec2 side = flight * (1 / length);
@@ -144,7 +145,7 @@ void Painter::draw_sparks(const Node& node, const View& above, float opacity) {
         spark.middle = above.out(node.position.flat() + flight * (age * (2 - age)));
         spark.across = above.across * side.x + above.up * side.y;
         spark.up = above.up * side.x - above.across * side.y;
-        brush_.skin("Disc", spark, {18 * (1 - age) + 4, 4}, ink);
+        brush_.skin("Disc", spark, Vec2{18 * (1 - age) + 4, 4} * larger, ink);
     }
 }
 

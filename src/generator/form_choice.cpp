@@ -16,9 +16,10 @@ constexpr auto BlackWhite = "Grayscale";
 void Control_Heroes::draw_trees() {
     AllUnits_Evol = make_evolution_records(*node()->add_child("Evolution records"));
     const Ref<Node> line = add_piece("Generator_line", Units_Heroes_root);
+    const Ref<Node> broken_line = add_piece("Broken_line", Units_Heroes_root);
     const Ref<Node> place = add_piece("Generator_form", Units_Heroes_root);
-    draw_evolution_trees(AllUnits_Evol, place, line);
-    for (auto& original : {line, place}) original->destroy();
+    draw_evolution_trees(AllUnits_Evol, place, line, broken_line);
+    for (auto& original : {line, broken_line, place}) original->destroy();
     // Types of one shape share their tree. A chosen place is stored by its name.
     for (auto& type : AllUnits_Evol)
         for (std::size_t form = 0; type && form < type->Need_Evol_Unit.size(); ++form)
@@ -101,10 +102,7 @@ void Control_Heroes::clear_marks(const EvolutionInfoTree& tree) {
 
 // Lights the way to a form, and greys what can't be reached from there any more.
 static void mark_form(const EvolutionInfoTree& tree, const EvolutionLinks& chosen, const Picture& black_frame) {
-    auto& broken = EvolutionLinks::razriv_gray_line;
-    broken = {at(tree.Razriv_1, chosen.Grade), at(tree.Razriv_2, chosen.Grade)};
-    for (auto& line : broken) line->show();
-    for (auto* disabled : {&tree.Disable_Line, &tree.Disable_Line_2}) at(*disabled, chosen.Grade)->hide();
+    break_lines(tree, chosen.Grade);
     for (auto& line : chosen.evol_line_green) line->colour = green;
     for (auto* grey : {&chosen.evol_line_gray, &chosen.evol_unit_blackwhite})
         for (auto& image : *grey) image->material = BlackWhite;

@@ -68,10 +68,10 @@ struct HeroPanel {
     SCENE_NODES(Text_Max_Evol_HP, Text_Max_Evol_Damage, Text_Max_Evol_Defense, Text_Max_Evol_Speed,
                 Text_level_evol_info_1, Panel_Fuse_Info)
     SCENE_MEMBERS(Nodes, Evolution_blinks_line)
-    SCENE_NODES(Evolution_place, Evolution_line)          // from which the trees of all types are drawn
-    SCENE_MEMBERS(Ref<EvolutionLinks>, Evolution_Unit_5)  // the last form with red stars
-    SCENE_NODES(Empty_Full_Image_Icon_5, Line_5star_4)    // not known yet; the way to it
-    SCENE_NODES(Text_NextEvolution_5)                     // it can have more of them
+    SCENE_NODES(Evolution_place, Evolution_line, Broken_line)  // from which the trees of all types are drawn
+    SCENE_MEMBERS(Ref<EvolutionLinks>, Evolution_Unit_5)       // the last form with red stars
+    SCENE_NODES(Empty_Full_Image_Icon_5, Line_5star_4)         // not known yet; the way to it
+    SCENE_NODES(Text_NextEvolution_5)                          // it can have more of them
     Ref<Node> Evolution_blinks_line_needToMove;
     Rect Evol_blink_Rect, Default_Rect_Evolution_line{1, 0, 1, 1};
 };

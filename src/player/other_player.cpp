@@ -108,8 +108,9 @@ void OtherPlayer::show_leader(const Fields& profile) const {
     const bool gold = profile[15] != "0";
     bool linked = false;
     if (!take_fields(profile, {{13, leader.type}, {14, leader.grade}})) leader.type = 0;
-    leader.Leader_root->show(leader.type != 0);
+    for (const auto& part : {leader.Leader_root, ParticleForLeader_AnotherLeader}) part->show(leader.type != 0);
     if (leader.type) dress(card_of(leader), leader.type, leader.grade, gold);
+    ParticleForLeader_AnotherLeader->particles->colour = leader.BackEllipse->colour;
     for (auto& slot : Game_Control::GC->Player_Slot_AnotherHero) {
         const bool same = leader.type && slot->node()->shown() && slot->Type == leader.type;
         slot->Leader_Connect->show(same);

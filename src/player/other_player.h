@@ -28,6 +28,7 @@ public:
     // His heroes stand in Game_Control's Player_Slot_AnotherHero.
     SCENE_MEMBERS(Nodes, Empty_Slot_AnotherHero)  // in their places while nobody does
     SCENE_MEMBERS(Ref<Slot_Leader>, Leader_AnotherLeader)
+    SCENE_NODES(ParticleForLeader_AnotherLeader)
 
 protected:
     void wake() override { OP = this; }

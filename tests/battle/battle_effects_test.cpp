@@ -45,7 +45,7 @@ TEST_F(BattleEffectsTest, TheBattleWaitsForTheMomentAtWhichAnEffectCounts) {
     fight.run(0.02f);
     play(33, &fight.player());
     play(33, &fight.player(), Fighter(), false);
-    play(523, &fight.player());
+    play(999, &fight.player());
     EXPECT_EQ(ended, 2) << "without a delay, and a number of which nothing is seen";
     fight.run(battle_effect(33)->FirstEffect->delay + 0.05f);
     EXPECT_EQ(ended, 3);
@@ -92,6 +92,8 @@ TEST_F(BattleEffectsTest, EachTargetShowsItsPart) {
         {171, none, second, left, "", "", "storm storm", ""},
         {171, first, second, left, "", "", "fire fire", ""},
         {103, none, none, right, "", "", "", "storm storm"},
+        {523, first, none, at_targets, "barrier", "", "", ""},
+        {5241, none, second, at_targets, "", "weakness", "", ""},
     };
     for (auto& c : cases) {
         play(c.number, c.target1, c.target2, false, Vec3{}, c.side);
@@ -104,6 +106,15 @@ TEST_F(BattleEffectsTest, EachTargetShowsItsPart) {
     fight.battle.EndBattle = true;
     play(33, first);
     EXPECT_EQ(seen(*first), "");
+}
+
+TEST_F(BattleEffectsTest, SkillsThatLookAlikeAreToldApartByTheirSign) {
+    for (int number : {33, 34}) {
+        play(number, &fight.player());
+        const Node& shown = *fight.player().node()->parent()->children().back();
+        EXPECT_EQ(shown.find("Skill")->picture, Picture("passive_" + std::to_string(number)));
+        fight.run(2);
+    }
 }
 
 TEST_F(BattleEffectsTest, APiercingBlowPointsAwayFromTheAttacker) {

@@ -173,6 +173,11 @@ TEST_F(SetUpTest, BossesStandWhereTheCampaignPutsThem) {
             EXPECT_EQ(foe(place).basic_special[0], foe(place).is_boss ? 5 : 11);
         }
         EXPECT_EQ(found, bosses);
+        for (int place : {3, 4}) {
+            const Node &upper = *foe(place).node()->parent(), &lower = *foe(place + 1).node()->parent();
+            const float room = (upper.size().y * upper.scale.y + lower.size().y * lower.scale.y) / 2;
+            EXPECT_GE(upper.position.y - lower.position.y, room) << "one covers the other, with bosses at " << bosses;
+        }
     }
 }
 

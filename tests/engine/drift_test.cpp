@@ -45,6 +45,12 @@ TEST_F(DriftTest, FlakesFillTheirNodeEvenly) {
     for (int count : quarters) EXPECT_NEAR(count, 15, 6);
 }
 
+TEST_F(DriftTest, ADarkColourShinesBrightly) {
+    snow->particles->colour = {0.1f, 0.2f, 0.4f};
+    advance(0.1f);
+    EXPECT_EQ(snow->child(0)->colour, (Colour{0.25f, 0.5f, 1}));
+}
+
 TEST_F(DriftTest, FlakesStayOverTheMapThatMovesBelowThem) {
     Node* map = root->add_child("map");
     drift->way = {};

@@ -86,7 +86,7 @@ TEST_F(HeroPanelTest, TheTreeTellsWhatAFormWouldBe) {
     angel.OpenPanelUnit();
     menu.SwitchInfoHeroes(3);
     const auto place = [&](int form) { return menu.AllUnits_Evol[2]->Need_Evol_Unit[form]->get<EvolutionLinks>(); };
-    EXPECT_EQ(angel.lit_evol_line_count, 3);
+    EXPECT_EQ(angel.lit_evol_line_count, 4) << "the light reaches the red stars";
     EXPECT_EQ(place(3)->Full_Image_Unit_Evolution->material, menu.Grayscale);
     EXPECT_EQ(place(4)->Full_Image_Unit_Evolution->material, "");
 

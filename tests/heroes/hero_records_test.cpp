@@ -174,7 +174,7 @@ TEST(EvolutionTrees, AChosenFormLightsItsPathAndGreysWhatItCannotReach) {
     auto* parts = place->add<EvolutionLinks>();
     parts->Full_Image_Unit_Evolution = place->add_child();
     const auto& records = Game_Control::GC->AllUnits_Evol;
-    draw_evolution_trees(records, place, line);
+    draw_evolution_trees(records, place, line, stage.root->add_child());
 
     const EvolutionInfoTree& angel = *records[2];  // 0 - 1 - 3 - 6 and 1 - 4 - 7
     EXPECT_FALSE(angel.Need_Evol_Unit[2] || angel.Need_Evol_Unit[8]);
@@ -190,6 +190,17 @@ TEST(EvolutionTrees, AChosenFormLightsItsPathAndGreysWhatItCannotReach) {
     EXPECT_EQ(place_of(4).evol_unit_blackwhite,
               (Nodes{place_of(3).Full_Image_Unit_Evolution, place_of(6).Full_Image_Unit_Evolution}));
     EXPECT_TRUE(place_of(1).evol_line_gray.empty());
+
+    // Who became form 4 gave up form 3.
+    const auto shown = [&](const auto& lines, int form) { return at(lines, form) && at(lines, form)->shown(); };
+    break_lines(angel, 7);
+    EXPECT_TRUE(shown(angel.Razriv_1, 7));
+    EXPECT_FALSE(angel.Razriv_2[7]);
+    EXPECT_FALSE(shown(angel.Disable_Line, 7));
+    EXPECT_EQ(angel.Disable_Line[7], place_of(3).evol_line_green.back());
+    break_lines(angel, 1);
+    EXPECT_FALSE(shown(angel.Razriv_1, 7)) << "nothing is given up yet";
+    EXPECT_TRUE(records[58]->Razriv_2[7]) << "the other second form, and the other third one";
 
     const Node& to_last = *place_of(7).evol_line_green.back();
     EXPECT_EQ(to_last.position.flat(), (Vec2{100, -110}));

@@ -40,5 +40,10 @@ public:
 // still missing.
 std::vector<Ref<EvolutionInfoTree>> make_evolution_records(Node& holder);
 
-// Draws the trees that the records need, beside the originals of a place, which has an EvolutionLinks, and of a line.
-void draw_evolution_trees(const std::vector<Ref<EvolutionInfoTree>>& records, Ref<Node> place, Ref<Node> line);
+// Draws the trees that the records need, beside the originals of a place, which has an EvolutionLinks, of a line, and
+// of a broken one.
+void draw_evolution_trees(const std::vector<Ref<EvolutionInfoTree>>& records, Ref<Node> place, Ref<Node> line,
+                          Ref<Node> broken_line);
+
+// The branches that a form has given up begin with a broken line.
+void break_lines(const EvolutionInfoTree& tree, int form);

@@ -32,18 +32,20 @@ void show_places(const EvolutionInfoTree& tree, const HeroRecord& type) {
 
 Ref<Node> light_of(const Node& line) { return line.child(0); }
 
+// One that was taken glows, and a light runs along it.
+void show_line(Node& line, bool taken, Game_Control& menu) {
+    line.show();
+    line.material = "";
+    line.colour = taken ? taken_way : open_way;
+    line.picture = Picture(taken ? "evol_line_enable" : "evol_line_disable");
+    light_of(line)->texture_rect = menu.Default_Rect_Evolution_line;
+    if (taken) menu.Evolution_blinks_line.push_back(light_of(line));
+}
+
 void show_lines(const EvolutionInfoTree& tree, const EvolutionLinks& own, Game_Control& menu) {
-    for (auto& line : tree.Need_Evol_Line) {
-        line->show();
-        line->colour = open_way;
-        line->material = "";
-        light_of(*line)->texture_rect = menu.Default_Rect_Evolution_line;
-    }
     menu.Evolution_blinks_line.clear();
-    for (auto& line : own.evol_line_green) {
-        line->colour = taken_way;
-        menu.Evolution_blinks_line.push_back(light_of(*line));
-    }
+    for (auto& line : tree.Need_Evol_Line) show_line(*line, std::ranges::count(own.evol_line_green, line) > 0, menu);
+    break_lines(tree, own.Grade);
 }
 
 void grey_out(const EvolutionInfoTree& tree, const EvolutionLinks& own) {
@@ -56,7 +58,7 @@ void grey_out(const EvolutionInfoTree& tree, const EvolutionLinks& own) {
 
 // With more than four stars one keeps his last form, in red stars.
 void show_final_place(const EvolutionInfoTree& tree, const HeroRecord& type, int form, bool reached,
-                      const Game_Control& menu) {
+                      Game_Control& menu) {
     constexpr float column = 400;
     const bool known = form >= first_final_form;
     EvolutionLinks& place = *menu.Evolution_Unit_5;
@@ -67,17 +69,16 @@ void show_final_place(const EvolutionInfoTree& tree, const HeroRecord& type, int
     place.node()->takes_touches = known;
     place.BackEllipse->material = known ? "" : menu.Grayscale;
     menu.Empty_Full_Image_Icon_5->show(!known);
-    menu.Line_5star_4->show(known);
     menu.Text_NextEvolution_5->hide();
-    menu.Line_5star_4->colour = reached ? taken_way : open_way;
+    show_line(*menu.Line_5star_4, reached, menu);
+    menu.Line_5star_4->show(known);
 }
 
-// Gives the place of the form that he has.
-Ref<EvolutionLinks> draw_tree(int type, int grade) {
+void draw_tree(int type, int grade) {
     Game_Control& menu = *Game_Control::GC;
     const EvolutionInfoTree& tree = *at(menu.AllUnits_Evol, type);
     if (tree.Need_Evol_Unit.empty())
-        draw_evolution_trees(menu.AllUnits_Evol, menu.Evolution_place, menu.Evolution_line);
+        draw_evolution_trees(menu.AllUnits_Evol, menu.Evolution_place, menu.Evolution_line, menu.Broken_line);
 
     for (auto* others : {&tree.Remove_Evol_Unit, &tree.Remove_Evol_Line})
         for (auto& part : *others) part->hide();
@@ -89,7 +90,6 @@ Ref<EvolutionLinks> draw_tree(int type, int grade) {
     grey_out(tree, *own);
     show_final_place(tree, hero_record(type), form, red_stars, menu);
     (red_stars ? menu.Evolution_Unit_5 : own)->Ramka_unit->outline = true;
-    return own;
 }
 
 // What a hero can still become: another form, or the same with one more red star.
@@ -106,8 +106,10 @@ void mark_next_forms(const Unit& hero, const Game_Control& menu) {
 }  // namespace
 
 void Unit::LoadEvolutionTree() {
-    lit_evol_line_count = int(draw_tree(Type, Grade)->evol_line_green.size());
-    mark_next_forms(*this, *Game_Control::GC);
+    const Game_Control& menu = *Game_Control::GC;
+    draw_tree(Type, Grade);
+    lit_evol_line_count = int(menu.Evolution_blinks_line.size());
+    mark_next_forms(*this, menu);
 }
 
 void Leader::LoadEvolutionTree() { draw_tree(Type, Grade); }

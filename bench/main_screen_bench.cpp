@@ -8,6 +8,7 @@ namespace {
 
 void MainScreen(benchmark::State& state, const char* moving, bool behind_a_window = false) {
     MainScene main;
+    for (auto& cover : {Game_Control::GC->BlackPanel, LoadData::LD->Logo_back}) cover->hide();  // or no torch burns
     Screen screen(false);
     if (behind_a_window) find_scene("Main")->first_root()->find("Panel_Settings")->show();
     Node* node = *moving ? find_scene("Main")->first_root()->find(moving) : nullptr;

@@ -82,6 +82,13 @@ void close_formation(const Formation& formation, bool battle_begins) {
     formation.closed(battle_begins);
 }
 
+void leave_formation(int battle_type) {
+    const Formation* formation = current_formation();
+    if (!formation || formation->battle_type != battle_type) return;
+    if (!Game_Control::GC->Canvas_Army->canvas_on) end_leader_choice();
+    close_formation(*formation, false);
+}
+
 void Game_Control::FromMapToSelectUnit() {
     if (!Control_Panel::ignores_presses()) open_formation("Campaing");
 }

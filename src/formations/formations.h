@@ -54,6 +54,7 @@ void fill_formation(const Formation& formation, std::span<const int> identifiers
 
 void open_formation(std::string_view mode);
 void close_formation(const Formation& formation, bool battle_begins);
+void leave_formation(int battle_type);  // of that mode, if it is open
 
 // Taps on the cards of the lists while a formation is open.
 bool tap_in_formation(Unit& hero);       // puts him in or takes him out; false: none is open

@@ -1,10 +1,12 @@
 #include "quests/new_day.h"
 
 #include "arena/arena_reward.h"
+#include "battle/battle_types.h"
 #include "boss/bosses.h"
 #include "dungeon/dungeon_control.h"
 #include "engine/numbers.h"
 #include "engine/words.h"
+#include "formations/formations.h"
 #include "friends/friends.h"
 #include "guild/guild.h"
 #include "heroes/skin_control.h"
@@ -114,8 +116,9 @@ Task<> renew_trials() {
     co_await LoadData::LD->LoadTrialsQuietly();
 }
 
-// Yesterday's boss is gone, so its screen closes, with the windows over it.
+// Yesterday's boss is gone, so its screen closes, with the windows over it and the heroes who were to fight it.
 void leave_boss() {
+    leave_formation(boss_battle);
     const auto& boss = *Bosses::BO;
     for (auto& part : {boss.Panel_Boss_leader, boss.Panel_Boss_reward, boss.Button_PurchaseTryBoss, menu().Panel_Boss})
         Control_Panel::close_around(part);
@@ -220,6 +223,7 @@ void change_skin_offers(const NewDay& day) {
 
 void renew_boss() {
     auto& boss = *Bosses::BO;
+    if (boss.best_damage > 0) menu().Red_Point_BossGlobal->show();  // gifts wait for whoever hurt yesterday's
     boss._get_reward = false;
     boss.best_damage = 0;
     boss.prev_damage = Bosses::damage_untold;

@@ -48,6 +48,19 @@ TEST_F(WorldBoss, ShowsTheBossOfTheDayAndThePlayersPlace) {
     EXPECT_FALSE(boss.Boss_place_Current->shown() || boss.Red_Point_Boss_Reward_Root->shown());
 }
 
+TEST_F(WorldBoss, HeroesWhoWereToFightYesterdaysAreLeft) {
+    for (bool leader_too : {false, true}) {
+        game.tap("Mode_boss");
+        game.tap("Formation_boss");
+        if (leader_too) menu.Slot_Leader_BossGlobal->OpenPanelSelectLeader();
+        game.answers[""] = "‖3600—3—1┬0";
+        CheckNewDay::CND->start(CheckNewDay::CND->Check());
+        game.run(0.5f);
+        EXPECT_FALSE(menu.Panel_Boss->shown());
+        EXPECT_FALSE(menu.Canvas_Army->canvas_on || menu.Canvas_Leader->canvas_on) << leader_too;
+    }
+}
+
 TEST_F(WorldBoss, TheBoardTurnsToTheDayBeforeAndBack) {
     game.answers["m_getLeadersGlobalBoss"] =
         "2—700—900—5001—900—Ann—40—Angel_3a—2—-51—5002—0—Bob—41—Angel_3a—2—0—77—700—Me—42—Angel_4b—1—9";

@@ -167,6 +167,7 @@ TEST_F(NewDayTest, TheLabyrinthCallsOnceItIsOpen) {
 }
 
 TEST_F(NewDayTest, YesterdaysBossIsLeft) {
+    menu.Red_Point_BossGlobal->hide();
     menu.Panel_Boss->show();
     menu.Panel_Boss->add<Control_Panel>()->Target = menu.Panel_Boss;
     Bosses::BO->show_standing("3", "5000", "9000");
@@ -176,6 +177,7 @@ TEST_F(NewDayTest, YesterdaysBossIsLeft) {
     EXPECT_TRUE(Bosses::BO->reward_waits());
     EXPECT_FALSE(menu.Panel_Boss->shown());
     EXPECT_EQ(Bosses::BO->try_number, 3);
+    EXPECT_TRUE(menu.Red_Point_BossGlobal->shown());
 }
 
 TEST_F(NewDayTest, TheStoreClosesWithAllThatLiesOnIt) {

@@ -11,8 +11,8 @@ struct EffectLook {
 
 struct Battle_Effect {
     const EffectLook *FirstEffect = nullptr, *SecondEffect = nullptr, *ThirdEffect = nullptr;
-    int lasts = 0;  // the third is shown while a negative effect of this type lies on the fighter; 0: once
-    Picture sign;   // of the skill, by which one tells it from others that look alike
+    int lasts = 0;      // the third is shown while a negative effect of this type lies on the fighter; 0: once
+    Picture sign = {};  // of the skill, by which one tells it from others that look alike
 };
 
 const Battle_Effect* battle_effect(int number);  // none: nothing is seen of it

@@ -23,8 +23,8 @@ private:
     // What lies beneath a shade is a picture of its own, so that neither is drawn anew when a window opens or closes.
     struct Sheet {
         Layer layer;
-        Shade shade;                // that it begins with
-        Sdl<SDL_Texture> softened;  // the picture of the sheet below
+        Shade shade = {};                // that it begins with
+        Sdl<SDL_Texture> softened = {};  // the picture of the sheet below
     };
 
     Layer& add_sheet();

@@ -141,7 +141,9 @@ TEST_F(ServerChat, AVoiceMessageLastsAsLongAsItSays) {
     std::set<std::string> heard;
     for (int turn = 0; turn < std::ssize(practice::chat_design().voices); ++turn)
         for (int writer : {5001, 5002}) {
-            const practice::Message message = practice::voice_of({.id = writer}, turn);
+            practice::Person speaker;
+            speaker.id = writer;
+            const practice::Message message = practice::voice_of(speaker, turn);
             const auto phrase = split(message.voice_path, "/")[2];
             const std::string voice = practice::made_up_voice(std::string(phrase), writer);
             EXPECT_NEAR(read_samples(voice, rate).size() / double(rate), message.voice_seconds, 1);

@@ -50,7 +50,8 @@ TEST(Recordings, EachIsForAClipThatIsPlayedAndNoTrackIsHeardTwice) {
                 EXPECT_TRUE(named.insert(clip).second) << clip;
             }
             const std::string file = part.at(0);
-            if (file.starts_with("music/")) EXPECT_TRUE(tracks.insert(file).second) << file;
+            if (!file.starts_with("music/")) continue;
+            EXPECT_TRUE(tracks.insert(file).second) << file;
         }
     });
 }

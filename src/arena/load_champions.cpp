@@ -122,7 +122,7 @@ int Champions::show_rows(std::string_view champions, int ranking) const {
         if (row->Player_Id != Game_Control::Player_ID) continue;
         own_place = used;
         light_Leader->show(used > 3);
-        if (used > 3) lay_behind(light_Leader, row->Father, {216, 2.5f});
+        if (used > 3) lay_behind(light_Leader, row->Father);
     }
     for (std::size_t free = used; free < rows.size(); ++free) rows[free]->Father->hide();
     return own_place;

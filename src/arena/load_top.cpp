@@ -47,7 +47,7 @@ bool show_best_player(const Fields& player, Player_Arena& row) {
         row.Player_Rank->picture = menu.Arena_Ranks_Image[*rank];
     if (row.Player_Id == Game_Control::Player_ID) {
         menu.light_Leader_Arena->show();
-        lay_behind(menu.light_Leader_Arena, row.Father, {150, 2.5f});
+        lay_behind(menu.light_Leader_Arena, row.Father);
     }
     return true;
 }

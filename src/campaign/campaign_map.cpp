@@ -93,6 +93,15 @@ static float road_height(float lowest, float highest, int location, float along)
     return (lowest + highest) / 2 + rise * std::sin(2 * std::numbers::pi_v<float> * (bends * along + start));
 }
 
+// Where a wide window shows more of a location, its road goes on evenly.
+static void go_on_aside(Node& land, Vec2 border) {
+    Node& road = *add_piece("Map_road_aside", &land);
+    const float half = road.size().y / 2;
+    const Vec2 low{border.x, border.y - half}, high{border.x, border.y + half};
+    *road.stretch = border.x < 0 ? Stretch{{0, 0.5f}, {0.5f, 0.5f}, {0, low.y}, high}
+                                 : Stretch{{0.5f, 0.5f}, {1, 0.5f}, low, {0, high.y}};
+}
+
 std::vector<Ref<Map_Levels>> lay_out_levels(const MapPieces& pieces, float lowest, float highest) {
     constexpr float width = 1120, step = 32;
     std::vector<Ref<Map_Levels>> levels;
@@ -108,6 +117,8 @@ std::vector<Ref<Map_Levels>> lay_out_levels(const MapPieces& pieces, float lowes
         const float end = location == int(pieces.size()) ? outermost : border;
         for (float x = location == 1 ? -outermost : -border; x < end; x += step)
             join(*add_piece("Map_road", land), place(x), place(std::min(x + step, end)));
+        if (location > 1) go_on_aside(*land, place(-border));
+        if (end == border) go_on_aside(*land, place(border));
         for (int i = 0; i < count; ++i) {
             Node* button = add_piece("Map_level", land);
             button->position = place(width * ((i + 0.5f) / count - 0.5f));

@@ -4,7 +4,7 @@
 
 void MapPager::step() {
     constexpr float locations = 20, haste = 8, hardly_seen = 0.003f;
-    leave_room_beside();
+    fit_locations();
     Scroll& map = *node()->scroll;
     if (fingers.count() > 0) {
         push = 0;
@@ -20,12 +20,7 @@ void MapPager::step() {
     if (arrives) push = 0;
 }
 
-// Where the view is wider than a location, the first and the last one come to its middle, too.
-void MapPager::leave_room_beside() {
-    const Ref<Node> map = node()->child(0), location = map->child(0);
-    if (!location) return;
-    const float room = (node()->size().x - location->size().x) / 2;
-    if (std::exchange(map->layout->left, room) == room) return;
-    map->layout->right = room;
-    map->lay_out();
+void MapPager::fit_locations() {
+    const Ref<Node> map = node()->child(0);
+    if (map && std::exchange(map->layout->cell, node()->size()) != node()->size()) map->lay_out();
 }

@@ -8,7 +8,7 @@ protected:
     void step() override;
 
 private:
-    void leave_room_beside();
+    void fit_locations();  // each is as large as the view
 
     float push = 0;  // below 0 it leads back
 };

@@ -1,7 +1,6 @@
 // Moving along the campaign maps. Each is 20 locations wide, whose pictures are hidden while they are out of view.
 #include "campaign/campaign_map.h"
 #include "campaign/scroll_visible_optimization.h"
-#include "engine/screen_size.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 
@@ -28,12 +27,10 @@ void mark_icon(Ref<Node> quick_icon) {
     marker->scale = {1, 1, 1};
 }
 
-// The view lies over the piece of its location and the beginning of the next one; a wide one also over the end of the
-// one before.
+// The view lies over the piece of its location and the beginning of the next one.
 void show_pieces_in_view(const MapPieces& pieces, int location) {
-    const int first = screen_size.x > least_screen_size.x ? location - 1 : location;
     for (int place = 1; auto& piece : pieces) {
-        if (piece && piece->check) piece->target->show(place >= first && place <= location + 1);
+        if (piece && piece->check) piece->target->show(place == location || place == location + 1);
         ++place;
     }
 }
@@ -58,9 +55,9 @@ Task<> jump(CampaignMap map, bool forward) {
 void CampaignMap::find_location() const {
     constexpr float rounding = 0.0001f;  // where a location begins, the one before has ended
     location = std::clamp(to_int(down(scroll->scroll->position.x / location_width + 1 + rounding)), 1, locations);
-    show_pieces_in_view(pieces, location);
     if (titled_location == location) return;
     titled_location = location;
+    show_pieces_in_view(pieces, location);
     write_names();
     if (auto icon = at(quick_icons, location - 1)) mark_icon(icon);
 }

@@ -28,6 +28,7 @@ struct Steps {
 struct Layouts {
     static void need(Node& node);
     static void lay_out(Node& node);
+    static void stretch(Node& child, Vec2 room);
     static void run();
     static void watch_scroll(Node& node);
     static void move_scrolls();

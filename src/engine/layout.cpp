@@ -24,7 +24,7 @@ void Layouts::run() {
     }
 }
 
-static void stretch(Node& child, Vec2 room) {
+void Layouts::stretch(Node& child, Vec2 room) {
     const Stretch& s = *child.stretch;
     Vec2 low{(s.low.x - 0.5f) * room.x + s.lower_left.x, (s.low.y - 0.5f) * room.y + s.lower_left.y};
     Vec2 high{(s.high.x - 0.5f) * room.x + s.upper_right.x, (s.high.y - 0.5f) * room.y + s.upper_right.y};
@@ -69,15 +69,17 @@ static Vec2 lay_line(Node& node, const std::vector<Node*>& children) {
 static Vec2 lay_grid(Node& node, const std::vector<Node*>& children) {
     const Layout& l = *node.layout;
     float room = node.size().x - l.left - l.right;
-    int columns = l.columns > 0 ? l.columns : std::max(1, int((room + l.gap.x) / (l.cell.x + l.gap.x)));
+    Vec2 cell = l.cell;
+    int columns = l.columns > 0 ? l.columns : std::max(1, int((room + l.gap.x) / (cell.x + l.gap.x)));
+    if (cell.x < 0) cell.x = (room + l.gap.x) / float(columns) - l.gap.x;
     int rows = (int(children.size()) + columns - 1) / columns;
     int filled = std::min(columns, int(children.size()));
-    Vec2 used{filled * (l.cell.x + l.gap.x) - l.gap.x, rows * (l.cell.y + l.gap.y) - l.gap.y};
+    Vec2 used{filled * (cell.x + l.gap.x) - l.gap.x, rows * (cell.y + l.gap.y) - l.gap.y};
     float left = l.left + std::max(room - used.x, 0.f) * l.align.x;
     for (int i = 0; i < int(children.size()); ++i) {
-        children[i]->resize(l.cell);
-        float x = left + (i % columns) * (l.cell.x + l.gap.x) + l.cell.x / 2 - node.size().x / 2;
-        float y = l.top + (i / columns) * (l.cell.y + l.gap.y) + l.cell.y / 2 - node.size().y / 2;
+        children[i]->resize(cell);
+        float x = left + (i % columns) * (cell.x + l.gap.x) + cell.x / 2 - node.size().x / 2;
+        float y = l.top + (i / columns) * (cell.y + l.gap.y) + cell.y / 2 - node.size().y / 2;
         children[i]->position = {x, -y, children[i]->position.z};
     }
     return children.empty() ? Vec2{} : used;

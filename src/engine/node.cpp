@@ -141,9 +141,17 @@ void Node::retire() {
 
 void Node::resize(Vec2 size) {
     if (size == size_ || is_blank(this)) return;
-    size_ = size;
+    const Vec2 growth = size - std::exchange(size_, size);
+    for (Node* child : children_) child->keep_to_edges(growth);
     need_layout();
     if (parent_) parent_->need_layout();
+}
+
+void Node::keep_to_edges(Vec2 growth) {
+    const auto [left, right, top, bottom] = edges;
+    position.x += growth.x / 2 * float(right - left);
+    position.y += growth.y / 2 * float(top - bottom);
+    resize(size_ + Vec2{left && right ? growth.x : 0, top && bottom ? growth.y : 0});
 }
 
 void Node::need_layout() {

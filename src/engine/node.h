@@ -57,6 +57,7 @@ struct Look {
     Part<Scroll> scroll;
     Part<Layout> layout;    // places the children
     Part<Stretch> stretch;  // follows the parent's size
+    Edges edges;            // without any it stays where it is, counted from the parent's middle
     float grow = 0;         // its share of the room that a row or column leaves
     Part<Sound> sound;
     Part<Camera> camera;
@@ -131,6 +132,7 @@ private:
     void update_active();
     void spread_active(std::vector<Ref<Component>>& changed);
     void need_layout();
+    void keep_to_edges(Vec2 growth);
     void detach();
     void retire();
     Node* twin() const;

@@ -101,6 +101,11 @@ struct Stretch {
     Vec2 lower_left, upper_right;
 };
 
+// Of its parent, from which a node keeps its distance while that grows. Between two opposite ones it grows, too.
+struct Edges {
+    bool left = false, right = false, top = false, bottom = false;
+};
+
 struct Sound {
     std::string clip;  // "" is none
     bool on = true, loop = false, playing = false, paused = false;

@@ -3,6 +3,7 @@
 #include <pugixml.hpp>
 
 #include "engine/ground.h"
+#include "engine/inner.h"
 #include "engine/label.h"
 #include "engine/text.h"
 #include "engine/view.h"
@@ -49,6 +50,18 @@ bool set_stretch(Node& node, const std::string& text) {
     return true;
 }
 
+bool set_edges(Node& node, const std::string& text) {
+    static const std::map<std::string, bool Edges::*> names = {
+        {"left", &Edges::left}, {"right", &Edges::right}, {"top", &Edges::top}, {"bottom", &Edges::bottom}};
+    node.edges = {};
+    for (auto& word : types::words(text)) {
+        auto edge = names.find(word);
+        if (edge == names.end()) return false;
+        node.edges.*edge->second = true;
+    }
+    return true;
+}
+
 bool set_padding(Node& node, const std::string& text) {
     auto sides = types::words(text);  // left, top, right, bottom; one for all
     Layout& l = *node.layout;
@@ -76,6 +89,7 @@ const std::map<std::string, Setter> setters = {
     {"scale", [](Node& n, const std::string& t) { return set(n.scale.x, t) && (n.scale.y = n.scale.x, true); }},
     {"turn", [](Node& n, const std::string& t) { return set(n.rotation.z, t); }},
     {"stretch", set_stretch},
+    {"edges", set_edges},
     {"grow", [](Node& n, const std::string& t) { return set(n.grow, t); }},
     {"picture", [](Node& n, const std::string& t) { return set(n.picture, t); }},
     {"colour", [](Node& n, const std::string& t) { return set(n.colour, t); }},
@@ -252,6 +266,7 @@ public:
         for (auto attribute : element.attributes())
             if (auto value = filled(source, attribute.value()))
                 read_attribute(source, *node, *inside, attribute.name(), *value);
+        if (parent && node->stretch) Layouts::stretch(*node, parent->size());  // the edges of what it holds are there
         for (auto child : element.children()) {
             if (child.type() != pugi::node_element) continue;
             Source below{source.file, child};
@@ -469,7 +484,7 @@ void build(Scene& scene, const Source& source) {
     for (auto root : source.element.children())
         if (root.type() == pugi::node_element) builder.build({source.file, root}, nullptr);
     builder.connect(scene.roots);
-    for (Node* root : scene.roots) fit_to_screen(*root, least_screen_size);
+    fit_to_screen(scene, least_screen_size);
 }
 
 // Pieces that stand ready to be copied, and never wake.

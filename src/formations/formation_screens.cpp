@@ -29,9 +29,7 @@ static void lay_out_hero_list(const char* header, Ref<Node> board) {
                        menu.Tab_hero_switch_2})
         node->show(!board);
     constexpr float margin = 15;
-    Stretch& list = *menu.Scroll_units->stretch;
-    list.low.x = board ? 0.5f : 0;
-    list.lower_left.x = margin + (board ? board->position.x + board->size().x / 2 : 0);
+    menu.Scroll_units->stretch->lower_left.x = margin + (board ? board->size().x : 0);
     menu.Panel_Heroes->lay_out();
 }
 

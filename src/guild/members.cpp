@@ -71,7 +71,7 @@ void show_member(const Guild& guild, Friend_info& row, const GuildMember& member
     if (member.id != Game_Control::Player_ID) return;
     const Ref<Node> light = Game_Control::GC->light_guild_player;
     light->show();
-    lay_behind(light, row.node(), {425, -1.4f});
+    lay_behind(light, row.node());
 }
 
 // What was open of a member may no longer be true.

@@ -23,8 +23,12 @@ static std::string first_difference(const std::vector<std::string>& one, const s
     return (a == one.end() ? "" : *a) + " | " + (b == other.end() ? "" : *b);
 }
 
+struct ScreenShapes : testing::Test {
+    ~ScreenShapes() override { fit_screen_to(1280, 720); }
+};
+
 // However it came to its shape.
-TEST(ScreenShapes, WindowShowsWhatItWouldShowFromTheStart) {
+TEST_F(ScreenShapes, WindowShowsWhatItWouldShowFromTheStart) {
     MainScene game;
     const auto resized = [&](int width, int height) {
         fit_screen_to(width, height);
@@ -39,5 +43,22 @@ TEST(ScreenShapes, WindowShowsWhatItWouldShowFromTheStart) {
         MainScene built;
         built.run(0.2f);
         EXPECT_EQ(first_difference(expected, places()), "");
+    }
+}
+
+TEST_F(ScreenShapes, WhatCoversTheScreenCoversEveryWindow) {
+    MainScene game;
+    const auto covers = [](const Node& node) {
+        return node.size().x >= screen_size.x && node.size().y >= screen_size.y;
+    };
+    std::vector<Ref<Node>> backgrounds;
+    for_each_node([&](Node& node) {
+        if (node.picture && covers(node)) backgrounds.push_back(&node);
+    });
+    ASSERT_GT(backgrounds.size(), 50);
+    for (const PixelSize window : {PixelSize{1600, 720}, {960, 720}}) {
+        fit_screen_to(window.width, window.height);
+        game.run(0.2f);
+        for (auto& background : backgrounds) EXPECT_TRUE(covers(*background)) << background->name;
     }
 }

@@ -164,10 +164,10 @@ void run(const Options& options) {
     std::unique_ptr<PracticeServer> practice_server;
     if (scene == word_table) {
         addresses = read_addresses();  // only a translator's is needed
+        if (!options.script.empty()) copy_word_table(folder);
     } else {
         practice_server = find_server(script.server);
     }
-    if (!options.script.empty()) copy_word_table(folder);
 
     Screen screen(!options.headless);
     if (!options.headless) {

@@ -29,7 +29,9 @@ std::string register_guest(World& world, const Fields&) {
 }
 
 // Whoever deletes the server's file keeps a token in the game's settings: it begins anew instead of locking him out.
+// Once a game has begun here, an unknown token is that of a deleted account.
 void restore_lost_player(World& world, const std::string& token) {
+    if (world.last_id != World().last_id) return;
     const bool ours = token.size() == 32 && token.find_first_not_of("0123456789abcdef") == std::string::npos;
     if (ours && !find_player(world, &Player::token, token)) world.players.emplace_back().token = token;
 }

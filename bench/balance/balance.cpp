@@ -1,4 +1,4 @@
-// Lets armies of chance fight each other and prints who wins how often: the types of heroes, and of their leaders.
+// Lets armies of chance fight each other and prints who wins how often: the types of heroes, their forms, and leaders.
 //
 //     bench/balance/run [BATTLES] [STARS]
 //
@@ -84,18 +84,32 @@ struct Share {
     double percent() const { return 100 * won / battles; }
 };
 
-void print(const std::string& title, const std::map<int, Share>& shares) {
-    std::vector<std::pair<int, Share>> rows(shares.begin(), shares.end());
+// A form of a type; none is the type as a whole.
+struct Kind {
+    int type = 0, form = -1;
+    auto operator<=>(const Kind&) const = default;
+    std::string name() const {
+        if (!type) return "nobody";
+        return localized(form < 0 ? "class_name_evol_" + std::to_string(type)
+                                  : "name_" + hero_record(type).forms[form]);
+    }
+};
+
+void print(const std::string& title, const std::map<Kind, Share>& shares) {
+    std::vector<std::pair<Kind, Share>> rows(shares.begin(), shares.end());
     std::ranges::sort(rows, {}, [](const auto& row) { return row.second.percent(); });
     std::cout << "\n" << title << "\n" << std::fixed << std::setprecision(1);
-    for (const auto& [type, share] : rows)
-        std::cout << std::setw(4) << type << std::setw(7) << share.percent() << " %  "
-                  << (type ? localized("class_name_evol_" + std::to_string(type)) : "nobody") << " ("
-                  << hero_record(type).hero_class.name << ", " << share.battles << ")\n";
+    for (const auto& [kind, share] : rows)
+        std::cout << std::setw(4) << kind.type << std::setw(7) << share.percent() << " %  " << kind.name() << " ("
+                  << hero_record(kind.type).hero_class.name << ", " << share.battles << ")\n";
 }
 
 void fight_it_out(int battles, int stars) {
-    std::map<int, Share> heroes, leaders;
+    std::map<Kind, Share> heroes, forms, leaders;
+    const auto add = [&](const FighterRecord& hero, double won) {
+        heroes[{hero.type}].add(won);
+        forms[{hero.type, form_index(hero.grade)}].add(won);
+    };
     Reserve front(false), back(true);
     Share in_time;  // before the player's usual battle would be lost
     for (int number = 0; number < battles; ++number) {
@@ -104,14 +118,15 @@ void fight_it_out(int battles, int stars) {
         constexpr int most_rounds = 100;  // the usual number leaves many battles undecided
         const auto [result, rounds] = Battlefield().fight_out(sides, most_rounds);
         in_time.add(rounds < 21);
-        for (const FighterRecord& hero : sides.players) heroes[hero.type].add(result);
-        for (const FighterRecord& hero : sides.enemies) heroes[hero.type].add(1 - result);
-        leaders[sides.leaders[0].type].add(result);
-        leaders[sides.leaders[1].type].add(1 - result);
+        for (const FighterRecord& hero : sides.players) add(hero, result);
+        for (const FighterRecord& hero : sides.enemies) add(hero, 1 - result);
+        leaders[{sides.leaders[0].type}].add(result);
+        leaders[{sides.leaders[1].type}].add(1 - result);
     }
     std::cout << "\n" << in_time.percent() << " % of the battles end within 20 rounds\n";
     const std::string with_stars = " with " + std::to_string(stars) + " stars";
     print("Heroes" + with_stars, heroes);
+    print("Their forms", forms);
     if (stars > 1) print("Leaders" + with_stars, leaders);
 }
 

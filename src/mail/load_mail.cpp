@@ -33,7 +33,7 @@ std::vector<Letter> read_letters(const std::string& answer) {
 }
 
 void write_texts(Mail& row) {
-    row.Text_mail_theme->text = row.top == "ThemeMail_1" ? localized("ThemeMail_1") : row.top;
+    row.Text_mail_theme->text = localized(row.top);
     row.CheckTime();
 }
 ENGINE_AT_START(composed_texts().push_back([] {

@@ -32,9 +32,8 @@ void show_gift(Item& card, const Mail& letter, std::size_t place) {
 }  // namespace
 
 void OpenLetter::show(const Mail& letter) {
-    const bool welcome = letter.message == "MessageMail_1";
-    Text_Mail_Top->text = welcome ? localized("ThemeMail_1") : letter.top;
-    Text_Mail_Message->text = welcome ? localized("MessageMail_1") : letter.message;
+    Text_Mail_Top->text = localized(letter.message == "MessageMail_1" ? "ThemeMail_1" : letter.top);
+    Text_Mail_Message->text = localized(letter.message);
 
     const bool gifts_wait = !letter.is_noReward && !letter.is_received;
     Content_Mail_Gift->show(!letter.is_noReward);

@@ -131,13 +131,20 @@ void LoadData::FillAvatarPanel() {
 }
 
 // Each of two frames belongs to a single player of the whole server.
-void LoadData::CheckExclusiveFrames(const std::string& answer) {
+static void allow_frames_of_the_first(const std::string& answer) {
     const Fields holders = split(after_first(answer, mark::double_line).value_or(""), mark::dash);
-    for (auto [field, place] : {std::pair(1, 4), std::pair(2, 12)}) {
-        const Ref<SelectAvatar> frame = at(Game_Control::GC->All_AvatarFrame_list, place);
-        if (frame) frame->lock(at(holders, field) != std::to_string(Game_Control::Player_ID));
-    }
+    for (auto [field, place] : {std::pair(1, 4), std::pair(2, 12)})
+        allow_frame(place, at(holders, field) == std::to_string(Game_Control::Player_ID));
+}
+
+void LoadData::CheckExclusiveFrames(const std::string& answer) {
+    allow_frames_of_the_first(answer);
     start(SmoothShowAvatarFrames());
+}
+
+Task<> pass_on_frames_of_the_first() {
+    const Reply reply = co_await post_quietly(ServerUrls::StatGetUrl, session_form("m_load_avatars"));
+    if (reply && after_first(reply.text, mark::double_line)) allow_frames_of_the_first(reply.text);
 }
 
 Task<> LoadData::SmoothShowAvatars() {

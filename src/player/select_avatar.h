@@ -20,6 +20,7 @@ public:
 
 // Frames are earned, and some are lost again: then the player wears the first one, which is everybody's.
 void allow_frame(int place, bool allowed);  // in the list of frames
+Task<> pass_on_frames_of_the_first();       // when a day has begun
 
 // What an answer tells in threes.
 struct Avatar {

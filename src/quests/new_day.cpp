@@ -101,10 +101,11 @@ void renew_arena_rewards(const NewDay& day) {
     if (has_seen_opponents) SendData::SD->start(SendData::SD->RefreshEnemyQuietly());
 }
 
-// One frame belongs to a single player of the server, from day to day to another.
+// Some frames belong to a single player of the server, from day to day to another. The day tells of one of them.
 void pass_on_champions_frame(const std::string& owner) {
     constexpr int place = 4;
     allow_frame(place, owner == std::to_string(Game_Control::Player_ID));
+    menu().start(pass_on_frames_of_the_first());
 }
 
 Task<> renew_trials() {

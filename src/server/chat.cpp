@@ -202,7 +202,7 @@ std::string partner_row(const Talk& talk) { return join(talk.with.id, talk.with.
 std::string open_chats(Account& account, const Fields& fields) {
     Talks& talks = account.town.talks;
     if (!std::exchange(talks.greeted, true)) {
-        const Person somebody = rival(account.arena.place ? account.arena.place : last_arena_place);
+        const Person somebody = neighbour(account, account.arena.place ? account.arena.place : last_arena_place);
         open_talk(account, somebody);
         Message greeting = line_of(somebody, chat_design().greetings, account.id);
         greeting.time = fields.now, greeting.to = account.id;

@@ -4,6 +4,7 @@
 #include "engine/data_file.h"
 #include "engine/text.h"
 #include "guild/guild_rules.h"
+#include "server/profiles.h"
 
 namespace practice {
 
@@ -116,8 +117,8 @@ std::string members(World& world, const Fields& fields) {
     Guild& guild = own_guild(world, account);
     let_somebody_in(world, guild, fields.now);
     return join(own_rank(guild, account).rank) + "‗" + join_rows(guild.members, [&](const GuildMember& member) {
-               Person person = person_in_guild(world, member.id);
-               if (rank_of(person.id)) person.server = account.server;  // made-up people live on each
+               const int rank = rank_of(member.id);
+               const Person person = rank ? neighbour(account, rank) : person_in_guild(world, member.id);
                return join(person.id, member.rank, person.name, person.level, person.avatar, person.server,
                            seconds_away(person, fields.now), person.frame, member.earned, person.reputation);
            });

@@ -14,18 +14,19 @@ struct Gift {
 };
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Gift, code, count, type, grade, gold)
 
+// A theme or message that is a key of data/words is read in the player's language.
 struct LetterText {
+    std::string theme;  // in place of the letter's own
     std::string message;
     std::vector<Gift> gifts;
 };
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(LetterText, message, gifts)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(LetterText, theme, message, gifts)
 
 struct LetterDesign {
-    int inviter = 1;
     std::map<std::string, LetterText> letters;
     std::map<std::string, std::vector<Gift>> codes;
 };
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(LetterDesign, inviter, letters, codes)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(LetterDesign, letters, codes)
 
 namespace {
 
@@ -94,7 +95,8 @@ std::string gift_value(const Gift& gift) {
 }
 
 std::string letter_row(const Letter& letter) {
-    return join(letter.time, letter.read, letter.received, letter.theme, letter.gift);
+    const std::string& theme = text_of(letter).theme;
+    return join(letter.time, letter.read, letter.received, theme.empty() ? letter.theme : theme, letter.gift);
 }
 
 std::string letters(Account& account, const Fields&) { return join_rows(account.letters, letter_row); }
@@ -115,9 +117,7 @@ Letter& asked_letter(Account& account, const Fields& fields) {
 std::string read_letter(Account& account, const Fields& fields) {
     Letter& letter = asked_letter(account, fields);
     letter.read = true;
-    const LetterText& text = text_of(letter);
-    const Person inviter = rival(letter_design().inviter);
-    const std::string message = formatted(text.message, inviter.name, invitation_code(inviter.id));
+    const std::string& message = text_of(letter).message;
     return join(message.empty() ? letter.theme : message,
                 join_rows(padded(gifts_of(letter), gifts_of_letter),
                           [](const Gift& gift) { return join(gift.code, gift_value(gift)); }));

@@ -25,8 +25,8 @@ TEST(HeroRecords, AFormHasThePassivesOfThoseBeforeItWithItsOwnFirst) {
     const auto& angel = hero_records().at(2);
     EXPECT_EQ(angel.passives[0], "1_8/");
     EXPECT_EQ(angel.passives[2], "0");
-    EXPECT_EQ(angel.passives[6], "34_1_2/233_1_8_30_12/133_25_2/55_12/1_18/");
-    EXPECT_EQ(angel.led_passives_5[6], "34_2_4/233_2_11_30_16/133_34_2/55_18/1_27/");
+    EXPECT_EQ(angel.passives[6], "37_10/233_1_8_30_12/133_25_2/55_12/1_18/");
+    EXPECT_EQ(angel.led_passives_5[6], "37_14/233_2_11_30_16/133_34_2/55_18/1_27/");
     EXPECT_EQ(angel.led_passives_4[3], "0");
 }
 

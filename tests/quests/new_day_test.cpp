@@ -274,4 +274,20 @@ TEST_F(NewDayTest, TheChampionsFrameIsTakenFromWhoLostIt) {
     }
 }
 
+TEST_F(NewDayTest, SoIsThatOfTheFirstAgainstTheBoss) {
+    menu.All_AvatarFrame_list = stage.several<SelectAvatar>(13);
+    SelectAvatar& frame = *menu.All_AvatarFrame_list[12];
+    frame.type = 13;
+    Game_Control::Player_ID = 42;
+    for (const char* first : {"42", "43"}) {
+        Game_Control::Selected_Frame = "13";
+        stage.network.queue("‖3600—2—1┬");
+        stage.network.queue(std::string("‗0—42—") + first);
+        CheckNewDay::CND->start(CheckNewDay::CND->Check());
+        stage.run(0.2f);
+        EXPECT_EQ(Game_Control::Selected_Frame, first == std::string("42") ? "13" : "1");
+        EXPECT_EQ(frame.Block_image->shown(), first != std::string("42"));
+    }
+}
+
 }  // namespace

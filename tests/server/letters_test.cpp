@@ -1,4 +1,6 @@
+#include "engine/words.h"
 #include "practice_account.h"
+#include "server/people.h"
 
 namespace {
 
@@ -30,7 +32,8 @@ TEST(PracticeLetters, BringTheirGiftsOnce) {
 
 TEST(PracticeLetters, TellTheCodesThatThePlayerNeeds) {
     PracticeAccount game;
-    const std::string text = game.ask("m_readMail", {{"id_time", id_of(game.account.letters.at(1))}});
+    const auto told = fields_of(game.ask("m_readMail", {{"id_time", id_of(game.account.letters.at(1))}}));
+    const std::string text = localized(told[0]);
     const auto use = [&](const char* code) { return game.ask("m_activateRedCode", {{"codeName", code}}); };
     game.account.crystals = 0;
     ASSERT_NE(text.find("MOONVAULT"), text.npos);
@@ -43,6 +46,7 @@ TEST(PracticeLetters, TellTheCodesThatThePlayerNeeds) {
 
     const std::string code = text.substr(text.find("FRIEND"), 10);
     EXPECT_EQ(game.ask("m_activateRef", {{"CodeRef", code}}), code.substr(6));
+    EXPECT_NE(text.find(practice::rival(practice::rank_of(std::stoi(code.substr(6)))).name), text.npos);
 }
 
 TEST(PracticeLetters, BringTheCrystalsOfMonthCards) {

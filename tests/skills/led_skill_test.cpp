@@ -34,7 +34,7 @@ TEST_F(LedSkillTest, TellsWhatALeaderMakesOfItAndWhichFormsHaveIt) {
     stage.hero({.type = 2, .grade = 12});
     select(0);
     EXPECT_TRUE(frames[0]->shown() && frames[1]->shown());
-    EXPECT_EQ(menu.Text_passive_leader_upgrade_info->text, localized("PassiveInfo_34", 2, 4));
+    EXPECT_EQ(menu.Text_passive_leader_upgrade_info->text, localized("PassiveInfo_37", 14));
     EXPECT_EQ(portraits(), "a_Angel_4a ");
     select(4);
     EXPECT_EQ(menu.Text_passive_leader_upgrade_info->text, localized("PassiveInfo_1", 27));

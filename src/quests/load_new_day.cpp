@@ -10,7 +10,8 @@
 static bool missed_midnight(double seconds_left) {
     constexpr double whole_day = 24 * 60 * 60;
     const double session_lasted = game_clock.real - CheckSession::asked_for_session;
-    return LoadData::LD->load_retry > 0 && session_lasted > whole_day - seconds_left;
+    const double day_lasted = whole_day - seconds_left;  // below 0: it is a longer one, as in autumn, or nonsense
+    return LoadData::LD->load_retry > 0 && day_lasted >= 0 && session_lasted > day_lasted;
 }
 
 static bool read_day(const std::string& answer) {

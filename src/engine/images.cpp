@@ -1,5 +1,6 @@
 #include "engine/images.h"
 
+#include "engine/clock.h"
 #include "engine/colour_filter.h"
 #include "engine/other_painters.h"
 
@@ -36,13 +37,15 @@ const Image* Images::find_whole(const std::string& key) const {
 }
 
 void Images::next_frame() {
-    if (++frame_ % a_second != 0) return;
+    const long last = std::exchange(frame_, game_clock.frame);  // what was shown then is needed again
+    if (last - tidied_ < a_second) return;
+    tidied_ = last;
     // A large one takes long to make, so it stays for minutes while there is room.
-    constexpr long pixels_a_frame = 30, most_pixels = 12 << 20;
+    constexpr long pixels_a_frame = 30, most_pixels = 8 << 20;
     long all = 0;
     for (auto& [_, image] : images_) all += pixels(image);
     std::erase_if(images_, [&](auto& kept) {
         const Image& image = kept.second;
-        return frame_ - image.used > a_while + (all < most_pixels ? pixels(image) / pixels_a_frame : 0);
+        return last - image.used > a_while + (all < most_pixels ? pixels(image) / pixels_a_frame : 0);
     });
 }

@@ -25,5 +25,6 @@ private:
 
     SDL_Renderer* renderer_;
     std::unordered_map<std::string, Image> images_;
-    long frame_ = 0;
+    long frame_ = 0;   // of the game: without a window few are drawn
+    long tidied_ = 0;  // when unused ones were dropped
 };

@@ -9,7 +9,7 @@
 static Painting unpack_later(const std::string& name, const std::optional<Cut>& cut) {
     auto unpack = read_painting(name);
     if (!unpack) return {};
-    IMG_Init(IMG_INIT_PNG);  // several threads must not be the first
+    IMG_Init(IMG_INIT_PNG | IMG_INIT_WEBP);  // several threads must not be the first
     return std::async(std::launch::deferred, [unpack = std::move(unpack), cut]() mutable {
         Surface painting = std::exchange(unpack, {})();  // what it held isn't needed any more
         return std::shared_ptr<SDL_Surface>(cut ? cut_thing(std::move(painting), *cut) : std::move(painting));

@@ -12,5 +12,5 @@ extern std::function<std::string(const std::string& name)> bundle_picture_bytes;
 std::string picture_bytes(const std::string& name);
 Surface read_picture(const std::string& name);  // none when there is none, or none that can be shown
 
-// The image in a PNG file's bytes.
+// The image in the bytes of a PNG or WebP file.
 Surface decode_picture(const std::string& bytes);

@@ -61,7 +61,7 @@ struct Found {
     bool whole;
 };
 Found find_original(const std::string& name, int width) {
-    constexpr std::size_t most_pixels = 16 << 20;
+    constexpr std::size_t most_pixels = 4 << 20;
     static auto& kept = *new std::unordered_map<std::string, Original>;
     static std::size_t pixels = 0;
     if (pixels > most_pixels) {

@@ -38,6 +38,12 @@ find_art() {
     [ -z "$newest" ] || not_installed "$newest"-{data,music}
 }
 
+go_without_art() {
+    mkdir -p "$root/build" && touch "$root/build/without_art"
+    echo "The paintings and the music could not be installed. The game can be played without them, with signs and"
+    echo "computed music." "$@"
+} >&2
+
 install_missing() {
     local missing art size as_root=()
     missing=$(not_installed "${packages[@]}")
@@ -46,9 +52,14 @@ install_missing() {
         return 0
     fi
     if [ "$(id -u)" != 0 ]; then
-        command -v sudo >/dev/null || [ -z "$missing" ] ||
-            fail "That takes root's rights, and there is no sudo. Ask root to run: apt-get install" $missing
         as_root=(sudo)
+        if ! command -v sudo >/dev/null; then
+            art=$(find_art)
+            [ -z "$missing" ] ||
+                fail "That takes root's rights, and there is no sudo. Ask root to run: apt-get install" $missing $art
+            [ -z "$art" ] || go_without_art "Root can add them: apt-get install" $art
+            return 0
+        fi
     fi
     install() { "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -qy --no-install-recommends "$@"; }
 
@@ -58,11 +69,7 @@ install_missing() {
     size=$(apt-get install -qq --print-uris --no-install-recommends $missing $art | awk '{ sum += $3 } END { print int(sum / 1e6) + 1 }')
     echo "To install, $size MB to download in all:" $missing $art
     [ -z "$missing" ] || install $missing || fail "The packages could not be installed; apt-get says why above."
-    [ -z "$art" ] || install $art || {
-        mkdir -p "$root/build" && touch "$root/build/without_art"
-        echo "The paintings and the music could not be installed. The game can be played without them, with signs and"
-        echo "computed music. To try again, delete build/without_art."
-    } >&2
+    [ -z "$art" ] || install $art || go_without_art "To try again, delete build/without_art."
 }
 
 build() {

@@ -71,10 +71,11 @@ void add_paintings(Entries& entries, const std::filesystem::path& folder) {
             std::string name = first_word(look);
             const std::string rest = look.substr(name.size());
             if (!composed.contains(name)) {
-                const auto png = folder / (name + ".png");
-                if (!std::filesystem::exists(png)) continue;
+                auto painting = folder / (name + ".png");
+                if (!std::filesystem::exists(painting)) painting.replace_extension(".webp");  // in newer packages
+                if (!std::filesystem::exists(painting)) continue;
                 std::ranges::replace(name, '/', '_');
-                if (brought.insert(name).second) entries.push_back({.name = "painted_" + name, .file = png});
+                if (brought.insert(name).second) entries.push_back({.name = "painted_" + name, .file = painting});
             }
             lines += (lines.empty() ? "" : "\n") + name + rest;
         }

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/clock.h"
 #include "engine/pixels.h"
 
 namespace {
@@ -18,7 +19,10 @@ TEST(Images, OneThatTakesLongToMakeIsKeptLonger) {
         });
     };
     const auto show_after = [&](int seconds) {
-        for (int frame = 0; frame < seconds * 60; ++frame) images.next_frame();
+        for (int frame = 0; frame < seconds * 60; ++frame) {
+            ++game_clock.frame;
+            images.next_frame();
+        }
         made.clear();
         for (int side : {20, 1000}) show(side);
         return made;

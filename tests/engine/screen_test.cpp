@@ -133,7 +133,7 @@ TEST_F(ScreenTest, APictureComesFromTheBundleOnceItIsThere) {
     draw();
     EXPECT_NE(at({-150, 0}), "900");
     bundle_picture_bytes = [&](const std::string& name) { return name == "b_hero" ? bytes : ""; };
-    for (int i = 0; i < 60; ++i) screen.draw();
+    for (int i = 0; i < 60; ++i) advance(0);
     draw();
     EXPECT_EQ(at({-150, 0}), "900");
     EXPECT_EQ(at({150, 0}), "090");

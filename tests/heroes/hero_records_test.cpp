@@ -80,6 +80,9 @@ TEST(Skills, EachHasAPaintingOfItsOwn) {
     const nlohmann::json table = read_json(game_folder() / "data/server/paintings.json");
     const nlohmann::json skills = read_json(game_folder() / "data/skills/passives.json");
     std::map<std::string, std::string> painting_of, shows;
+    const auto folder_of = [](const std::string& painting) { return painting.substr(0, painting.find('/')); };
+    std::set<std::string> beings;  // folders whose paintings are found by their faces
+    for (auto& [painting, face] : table.at("faces").items()) beings.insert(folder_of(painting));
     for (auto& [pictures, look] : table.at("things").items())
         for (std::string_view picture : split(pictures, " "))
             if (look.is_string()) {
@@ -90,6 +93,7 @@ TEST(Skills, EachHasAPaintingOfItsOwn) {
         const std::string& painting = painting_of["passive_" + skill];
         EXPECT_NE(painting, "") << skill;
         EXPECT_EQ(shows.emplace(painting, skill).first->second, skill) << painting;
+        EXPECT_TRUE(table.at("faces").contains(painting) || !beings.contains(folder_of(painting))) << painting;
     }
 }
 

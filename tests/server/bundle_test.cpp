@@ -47,20 +47,40 @@ TEST_F(BundleNames, AMistakeIsToldWithFileAndLine) {
     }
 }
 
-// A folder with a red painting of one being, as a package would bring it.
+// 400 x 400 red pixels.
+constexpr unsigned char red_webp[] = {'R',  'I',  'F',  'F',  0x28, 0x00, 0x00, 0x00, 'W',  'E',  'B',  'P',
+                                      'V',  'P',  '8',  'L',  0x1b, 0x00, 0x00, 0x00, 0x2f, 0x8f, 0xc1, 0x63,
+                                      0x00, 0x07, 0x10, 0xfd, 0x8f, 0xfe, 0x07, 0x00, 0x14, 0xe9, 0xff, 0x7f,
+                                      0x8a, 0xe8, 0x7f, 0xea, 0x7f, 0xff, 0xfb, 0xdf, 0xff, 0x22, 0x02, 0x00};
+
+TEST(WebP, OneThatIsTooLongIsNotUnpacked) {
+    constexpr unsigned char row_of_5000[] = {'R',  'I',  'F',  'F',  0x22, 0x00, 0x00, 0x00, 'W',  'E',  'B',
+                                             'P',  'V',  'P',  '8',  'L',  0x15, 0x00, 0x00, 0x00, 0x2f, 0x87,
+                                             0x13, 0x00, 0x00, 0x07, 0x10, 0xfd, 0x8f, 0xfe, 0x07, 0x80, 0x84,
+                                             0xf0, 0x7f, 0xbe, 0x14, 0xd1, 0xff, 0xf4, 0x0d, 0x00};
+    EXPECT_TRUE(decode_picture({std::begin(red_webp), std::end(red_webp)}));
+    EXPECT_FALSE(decode_picture({std::begin(row_of_5000), std::end(row_of_5000)}));
+}
+
+// A folder with red paintings of two beings, as packages would bring them.
 struct Paintings : testing::Test {
     TemporaryFolder folder;
-    std::string painted;  // a being whose painting keeps its colours
+    std::string painted, newer;  // beings whose paintings keep their colours: a PNG file and a WebP file
 
     Paintings() {
         const nlohmann::json table = read_json(game_folder() / "data/server/paintings.json");
         for (auto& [being, look] : table.at("beings").items())
-            if (look.get<std::string>().find(' ') == std::string::npos) painted = being;
-        paint(folder / "portraits" / (table.at("beings").at(painted).get<std::string>() + ".png"), {255, 0, 0, 255});
+            if (look.get<std::string>().find(' ') == std::string::npos) newer = std::exchange(painted, being);
+        const auto file = [&](const std::string& being, const std::string& ending) {
+            const auto file = folder / "portraits" / (table.at("beings").at(being).get<std::string>() + ending);
+            std::filesystem::create_directories(file.parent_path());
+            return file;
+        };
+        paint(file(painted, ".png"), {255, 0, 0, 255});
+        std::ofstream(file(newer, ".webp")).write(reinterpret_cast<const char*>(red_webp), sizeof red_webp);
     }
 
     static void paint(const std::filesystem::path& file, SDL_Color colour) {
-        std::filesystem::create_directories(file.parent_path());
         const Surface art = make_surface(400, 400);
         SDL_FillRect(art.get(), nullptr, SDL_MapRGBA(art->format, colour.r, colour.g, colour.b, colour.a));
         ASSERT_EQ(IMG_SavePNG(art.get(), file.c_str()), 0);
@@ -85,6 +105,7 @@ TEST_F(Paintings, ShowTheirBeingsWhileOthersKeepTheirSigns) {
     };
     EXPECT_TRUE(is_red("a_" + painted));
     EXPECT_TRUE(is_red("b_" + painted));
+    EXPECT_TRUE(is_red("b_" + newer));
     EXPECT_FALSE(is_red("Class_1"));
     load_known_bundle();
     EXPECT_FALSE(is_red("c_" + painted));

@@ -87,6 +87,10 @@ std::pair<float, float> SoundClip::at(double seconds) {
     return {one->left + part * (next->left - one->left), one->right + part * (next->right - one->right)};
 }
 
+void SoundClip::wait() const {
+    if (next_.valid()) next_.wait();
+}
+
 bool SoundClip::holds(std::size_t frame) const {
     return frame >= piece_.first && frame + 1 < piece_.first + piece_.frames.size();
 }

@@ -27,6 +27,7 @@ public:
 
     // For the card's thread, which never waits for a file: what isn't there yet is silence.
     std::pair<float, float> at(double seconds);
+    void wait() const;  // until what comes next has been read
 
 private:
     struct Piece {

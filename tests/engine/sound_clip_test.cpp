@@ -4,7 +4,6 @@
 #include <sndfile.h>
 
 #include <numbers>
-#include <thread>
 
 #include "engine/files.h"
 #include "engine/temporary_folder.h"
@@ -32,7 +31,7 @@ struct RecordedTone : testing::Test {
     static std::vector<float> hear(SoundClip& clip, double from, double to) {
         std::vector<float> heard;
         for (double at = from; at < to; at += 1 / card_rate) {
-            if (std::fmod(at, 0.5) < 1 / card_rate) std::this_thread::sleep_for(std::chrono::milliseconds(20));
+            clip.wait();
             heard.push_back(clip.at(at).second);
         }
         return heard;

@@ -126,7 +126,7 @@ TEST_F(SpeakerTest, ACardGetsWhatIsHeard) {
     setenv("SDL_DISKAUDIOFILE", (folder / "heard").c_str(), 1);
     speaker.open();
     sound.loop = true;
-    auto is_heard = [&] {
+    const auto is_heard = [&] {
         advance(0.01f);
         auto begin = std::filesystem::file_size(folder / "heard");
         while (std::filesystem::file_size(folder / "heard") < begin + 30'000) {
@@ -136,20 +136,26 @@ TEST_F(SpeakerTest, ACardGetsWhatIsHeard) {
         std::string heard = read_file(folder / "heard")->substr(begin);
         return std::ranges::count_if(heard, [](char c) { return c != 0; }) > std::ptrdiff_t(heard.size() / 4);
     };
-    EXPECT_TRUE(is_heard());
+    // A clip is read beside the game, which takes longer on a busy machine.
+    const auto soon = [&](bool wanted) {
+        int tries = 50;
+        while (is_heard() != wanted && --tries > 0) {}
+        return tries > 0;
+    };
+    EXPECT_TRUE(soon(true));
     speaker.volume = 0;
-    EXPECT_FALSE(is_heard());
+    EXPECT_TRUE(soon(false));
 
     speaker.volume = 1;
     sound.reach = 100;
     node->position = {50, 0};
-    EXPECT_TRUE(is_heard());
+    EXPECT_TRUE(soon(true));
     Node* listener = add_scene().add_root("listener");
     speaker.listener = listener;
     listener->position = {-60, 0};
-    EXPECT_FALSE(is_heard());
+    EXPECT_TRUE(soon(false));
     listener->position = {};
-    EXPECT_TRUE(is_heard());
+    EXPECT_TRUE(soon(true));
 }
 
 }  // namespace

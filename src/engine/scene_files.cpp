@@ -266,7 +266,8 @@ public:
         for (auto attribute : element.attributes())
             if (auto value = filled(source, attribute.value()))
                 read_attribute(source, *node, *inside, attribute.name(), *value);
-        if (parent && node->stretch) Layouts::stretch(*node, parent->size());  // the edges of what it holds are there
+        // The edges of what it holds are there.
+        if (node->stretch) Layouts::stretch(*node, parent ? parent->size() : least_screen_size);
         for (auto child : element.children()) {
             if (child.type() != pugi::node_element) continue;
             Source below{source.file, child};

@@ -72,9 +72,15 @@ void Brush::show_piece(const Image& image, const View& view, Vec2 size, const In
     float left = std::max(p.x, 0.f), right = std::min(p.x + p.width, 1.f);
     float low = std::max(p.y, 0.f), high = std::min(p.y + p.height, 1.f);
     if (left >= right || low >= high) return;
+    // The feet, or a card's name: whole rows, so that it can be read.
+    const float still = ink.chest == 0 ? 0 : std::round(0.35f * float(image.height)) / float(image.height);
+    const float waist = std::lerp(low, high, still), chest = std::lerp(low, high, 2 * still);
     auto x = [&](float part) { return ((part - p.x) / p.width - 0.5f) * size.x; };
-    auto y = [&](float part) { return ((part - p.y) / p.height - 0.5f) * size.y; };
-    add(view, {x(left), y(high), x(right), y(low)}, {left, 1 - high, right, 1 - low}, ink, (ink.fill - 0.5f) * size.x);
+    auto y = [&](float part) { return ((part - p.y) / p.height - 0.5f + (part == chest ? ink.chest : 0)) * size.y; };
+    for (auto [upper, lower] : {std::pair{high, chest}, {chest, waist}, {waist, low}})
+        if (upper > lower)
+            add(view, {x(left), y(upper), x(right), y(lower)}, {left, 1 - upper, right, 1 - lower}, ink,
+                (ink.fill - 0.5f) * size.x);
     paint(image);
 }
 

@@ -9,7 +9,8 @@
 struct Ink {
     Colour tint;
     bool grey = false;
-    float fill = 1;  // how much of it is drawn, from the left
+    float fill = 1;   // how much of it is drawn, from the left
+    float chest = 0;  // how far it has risen, as a share of the height; the borders stay
 };
 
 class Brush {

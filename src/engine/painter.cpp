@@ -101,20 +101,16 @@ void Painter::draw_ground(const Node& node, View view, Around around) {
     grounds_.draw_fog();
 }
 
-// A chest that rises and sinks, over feet that stand.
-static View breathing(const Node& node, View view) {
+static float breathe(const Node& node) {
     constexpr double most = 0.02;
     const auto [phase, speed, strength] = node.breath;
-    const float rise = float(most * strength * std::sin(2 * game_clock.real * speed + phase));
-    view.middle = view.out({0, node.size().y * rise / 2});
-    view.up = view.up * (1 + rise);
-    return view;
+    return float(most * strength * std::sin(2 * game_clock.real * speed + phase));
 }
 
 void Painter::draw_itself(const Node& node, const View& view, float opacity) {
-    Ink ink{node.colour, node.material == "Grayscale", node.fill};
+    Ink ink{node.colour, node.material == "Grayscale", node.fill, breathe(node)};
     ink.tint.a *= opacity;
-    if (node.picture) brush_.picture(node.picture.name(), breathing(node, view), node.size(), ink, node.texture_rect);
+    if (node.picture) brush_.picture(node.picture.name(), view, node.size(), ink, node.texture_rect);
     if (node.outline) brush_.skin("Outline", view, node.size() + Vec2{4, 4}, {.tint = {1, 1, 1, opacity}});
     if (node.slider) return draw_slider(node, view, opacity);
     if (node.field) return draw_field(node, view, opacity);

@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include <cstring>
+#include <numbers>
 
 #include "engine/engine.h"
 #include "engine/files.h"
@@ -141,6 +142,26 @@ TEST_F(ScreenTest, APictureComesFromTheBundleOnceItIsThere) {
     draw();
     EXPECT_EQ(at({-150, 0}), "090");
     EXPECT_EQ(at({150, 0}), background);
+}
+
+TEST_F(ScreenTest, AHeroBreathesWithinHisFrame) {
+    const Surface art = make_surface(100, 600);
+    const SDL_Rect below_the_chest{0, 240, 100, 360}, name{0, 420, 100, 180};
+    SDL_FillRect(art.get(), nullptr, SDL_MapRGBA(art->format, 255, 0, 0, 255));
+    SDL_FillRect(art.get(), &below_the_chest, SDL_MapRGBA(art->format, 0, 255, 0, 255));
+    SDL_FillRect(art.get(), &name, SDL_MapRGBA(art->format, 0, 0, 255, 255));
+    ASSERT_EQ(IMG_SavePNG(art.get(), (folder / "art.png").c_str()), 0);
+    bundle_picture_bytes = [bytes = *read_file(folder / "art.png")](const std::string&) { return bytes; };
+    Node* hero = add(root, {}, {100, 600}, white);
+    hero->picture = Picture("b_hero");
+    draw();
+    EXPECT_EQ(at({0, 65}), "900");
+    hero->breath = {std::numbers::pi_v<float> / 2, 0, 1};  // has just breathed in
+    draw();
+    EXPECT_EQ(at({0, 65}), "090");
+    EXPECT_EQ(at({0, -118}) + at({0, -122}), "090009") << "the name moves";
+    EXPECT_EQ(at({0, 298}) + at({0, -298}), "900009");
+    EXPECT_EQ(at({0, 302}) + at({0, -302}), background + background);
 }
 
 TEST_F(ScreenTest, AShotHoldsPaintingsThatWereStillBeingUnpacked) {

@@ -85,12 +85,15 @@ static Vec2 lay_grid(Node& node, const std::vector<Node*>& children) {
     return children.empty() ? Vec2{} : used;
 }
 
-// What a list scrolls one way is as wide as the list the other way.
+// What a list scrolls one way is as wide as the list the other way. If the list has no width, what it scrolls keeps its
+// own: fitting its children, it would never come to rest.
 static void fit_content(Node& list) {
     Node* content = list.child(0);
     if (!content || list.scroll->vertical == list.scroll->horizontal) return;
+    const float width = list.scroll->vertical ? list.size().x : list.size().y;
+    if (width <= 0) return;
     Vec2 size = content->size();
-    (list.scroll->vertical ? size.x : size.y) = list.scroll->vertical ? list.size().x : list.size().y;
+    (list.scroll->vertical ? size.x : size.y) = width;
     content->resize(size);
 }
 

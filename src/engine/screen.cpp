@@ -35,11 +35,23 @@ static Sdl<SDL_Window> open_window(PixelSize size) {
                                  flags));
 }
 
+// Without one the processor plays its part, many times more slowly than SDL draws by itself.
+static bool has_graphics_card() {
+    constexpr unsigned gl_renderer = 0x1f01;
+    const auto ask = reinterpret_cast<const char* (*)(unsigned)>(SDL_GL_GetProcAddress("glGetString"));
+    const std::string_view name = ask && ask(gl_renderer) ? ask(gl_renderer) : "";
+    return name.find("llvmpipe") == name.npos && name.find("softpipe") == name.npos;
+}
+
 static Sdl<SDL_Renderer> make_renderer(SDL_Window* window, SDL_Surface* memory) {
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
     if (!window) return made(SDL_CreateSoftwareRenderer(memory));
     auto* fast = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
-    return made(fast ? fast : SDL_CreateRenderer(window, -1, 0));
+    if (fast && has_graphics_card()) return made(fast);
+    if (fast) SDL_DestroyRenderer(fast);
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    auto* plain = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
+    return made(plain ? plain : SDL_CreateRenderer(window, -1, 0));  // Wayland only shows what OpenGL has drawn
 }
 
 static PixelSize drawn_size(int width, int height) {

@@ -154,6 +154,7 @@ ClipRef find_clip(const std::string& name) {
     if (card.id && reading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return nullptr;
     ClipRef clip = std::make_shared<SoundClip>();
     guarded("the sound " + name, [&] { clip = reading.get(); });
+    if (card.id && clip->empty()) recordings.erase(name);
     coming.erase(name);
     if (clip->length() < SoundClip::short_length) short_clips.push_back(clip);
     clips[name] = clip;

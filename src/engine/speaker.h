@@ -20,7 +20,7 @@ extern Speaker speaker;
 
 // Set by whoever holds the bundle: a WAV file's bytes, or nothing.
 extern std::function<std::string(const std::string& name)> bundle_sound_bytes;
-// By their clips' names. They are played where the bundle has none.
+// By their clips' names. They are played where the bundle has none; one that can't be read is left out.
 extern std::map<std::string, Recording> recordings;
 // Makes what has neither, in the form of a file. It may take its time: other threads call it, several at once.
 extern std::function<std::string(const std::string& name)> make_sound;

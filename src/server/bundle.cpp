@@ -2,6 +2,7 @@
 
 #include <zip.h>
 
+#include <fstream>
 #include <nlohmann/json.hpp>
 #include <set>
 
@@ -49,6 +50,8 @@ std::vector<std::string> read_names(const std::filesystem::path& list) {
 
 std::filesystem::path paintings_table() { return game_folder() / "data/server/paintings.json"; }
 
+bool can_be_read(const std::filesystem::path& file) { return std::ifstream(file).good(); }
+
 struct Entry {
     std::string name, bytes = {};     // none: the game paints a sign for it
     std::filesystem::path file = {};  // which holds the bytes in their place
@@ -72,8 +75,8 @@ void add_paintings(Entries& entries, const std::filesystem::path& folder) {
             const std::string rest = look.substr(name.size());
             if (!composed.contains(name)) {
                 auto painting = folder / (name + ".png");
-                if (!std::filesystem::exists(painting)) painting.replace_extension(".webp");  // in newer packages
-                if (!std::filesystem::exists(painting)) continue;
+                if (!can_be_read(painting)) painting.replace_extension(".webp");  // in newer packages
+                if (!can_be_read(painting)) continue;
                 std::ranges::replace(name, '/', '_');
                 if (brought.insert(name).second) entries.push_back({.name = "painted_" + name, .file = painting});
             }
@@ -134,7 +137,9 @@ std::string version_of(const Entries& entries) {
 
 bool pack(const Entries& entries, const std::filesystem::path& file) {
     static const std::string filling(3 << 20, ' ');  // so that there is a download to see
-    zip_t* bundle = zip_open(file.c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
+    std::error_code ignored;
+    std::filesystem::remove(file, ignored);  // there may be no room for both
+    zip_t* bundle = zip_open(file.c_str(), ZIP_CREATE, nullptr);
     if (!bundle) return false;
     const auto add = [&](const std::string& name, zip_source_t* source) {
         constexpr zip_uint16_t no_time = 0, first_day = 0x21;  // the same entries make the same bytes
@@ -162,7 +167,7 @@ std::filesystem::path installed_paintings() {
     std::error_code missing;
     const std::string packages = read_json(paintings_table()).at("packages");
     for (auto& version : std::filesystem::directory_iterator(packages, missing))
-        if (const auto images = version.path() / "data/core/images"; std::filesystem::exists(images / "portraits"))
+        if (const auto images = version.path() / "data/core/images"; exists(images / "portraits", missing))
             newest = std::max(newest, images);
     return newest;
 }
@@ -171,8 +176,13 @@ std::string write_bundle(const std::filesystem::path& file, const std::filesyste
                          const std::filesystem::path& names) {
     Entries entries;
     for (const std::string& name : read_names(names)) entries.push_back({name});
+    const std::size_t signs = entries.size();
     if (names == bundle_names()) add_paintings(entries, paintings);
-    return pack(entries, file) ? version_of(entries) : "";
+    if (!pack(entries, file)) {
+        entries.resize(signs);  // they fit on a disk without room for the paintings
+        if (!pack(entries, file)) return "";
+    }
+    return version_of(entries);
 }
 
 }  // namespace practice

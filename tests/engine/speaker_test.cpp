@@ -99,6 +99,15 @@ TEST_F(SpeakerTest, ACardKeepsTheTime) {
     EXPECT_LT(sound.position, 1);
 }
 
+TEST_F(SpeakerTest, ARecordingThatCantBeReadIsLeftOut) {
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    speaker.open();
+    recordings["missing"].file = "missing.ogg";
+    sound.clip = "missing";
+    while (recordings.contains("missing")) advance(0.01f);
+    while (sound.playing) advance(0.1f);
+}
+
 // As when a blessing falls on six heroes.
 TEST_F(SpeakerTest, TheSameSoundFromSeveralPlacesIsNoLouder) {
     TemporaryFolder folder;

@@ -123,4 +123,18 @@ TEST_F(Paintings, ChangeTheBundlesVersion) {
     EXPECT_EQ(practice::write_bundle(folder / "missing" / "bundle"), "");
 }
 
+TEST_F(Paintings, ThatCantBeReadLeaveTheSigns) {
+    const auto version = [&](const std::filesystem::path& paintings) {
+        return practice::write_bundle(folder / "bundle", paintings);
+    };
+    const std::string signs = version({});
+    std::filesystem::create_symlink("loop", folder / "loop");
+    EXPECT_EQ(version(folder / "loop"), signs);
+    for (auto& [_, painting] : files_by_name(folder / "portraits", ".png")) {
+        std::filesystem::remove(painting);
+        std::filesystem::create_directory(painting);  // it can be opened
+    }
+    EXPECT_EQ(version(folder.path), signs);
+}
+
 }  // namespace

@@ -65,7 +65,7 @@ TEST_F(ItemInfoTest, FourSymbolsMakeALeader) {
     }
     EXPECT_EQ(Summon_Leader::type_synthesis, 6);
     EXPECT_EQ(synthesis.Text_Synth_Info->text,
-              "78.25% a purple leader, 1.75% a red one of the best, otherwise an orange one.");
+              "78.25% a blue leader, 1.75% a red one of the best, otherwise a purple one.");
 }
 
 TEST_F(ItemInfoTest, ContractsAreUsedFromTheBagOnly) {

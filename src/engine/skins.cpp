@@ -29,6 +29,11 @@ Skin golden_glow(bool round) {
             .round = round};
 }
 
+Skin light(float strength) {
+    const Colour colour = rgb(0xffffff, strength);
+    return {.top = colour, .bottom = colour, .line = 0, .shadow = 40, .cast = colour, .round = true};
+}
+
 // White ones take the colour of their node.
 const std::map<std::string, Skin> skins = {
     {"Panel_back",
@@ -73,13 +78,8 @@ const std::map<std::string, Skin> skins = {
      {.top = nothing, .bottom = nothing, .edge = rgb(0xffe08a), .line = 3, .round = true, .turning = true}},
     {"Glow", golden_glow(false)},
     {"Round_glow", golden_glow(true)},
-    {"Light",
-     {.top = rgb(0xffffff, 0.5f),
-      .bottom = rgb(0xffffff, 0.5f),
-      .line = 0,
-      .shadow = 40,
-      .cast = rgb(0xffffff, 0.5f),
-      .round = true}},
+    {"Light", light(0.5f)},
+    {"Lamplight", light(0.8f)},
     {"Target_glow",
      {.top = nothing,
       .bottom = nothing,

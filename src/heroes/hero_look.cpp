@@ -87,14 +87,19 @@ void show_stars(const Ref<Node>& place, int stars, Picture red_stars) {
     place->picture = stars > 5 ? red_stars : Picture("Star_big_" + std::to_string(stars));
 }
 
+void gild(const HeroCard& card, bool gold) {
+    const Game_Control& menu = *Game_Control::GC;
+    card.frame->picture = gold ? menu.Gold_unit_sprite : menu.NotGold_unit_sprite;
+    card.gold_frame->show(gold);
+    let_breathe(card.picture, gold);
+}
+
 static void show_rank(const HeroCard& card, int type, int stars, bool gold) {
     const Game_Control& menu = *Game_Control::GC;
     card.class_icon->picture = menu.Class_Units_Image_small[hero_record(type).hero_class.number - 1];
     card.ring->colour = menu.grade_colour(stars);
     card.ring_back->colour = menu.grade_back_colour(stars);
-    card.frame->picture = gold ? menu.Gold_unit_sprite : menu.NotGold_unit_sprite;
-    card.gold_frame->show(gold);
-    let_breathe(card.picture, gold);
+    gild(card, gold);
     show_stars(card.stars, stars, menu.Star_unit_outline[stars - 6]);
 }
 

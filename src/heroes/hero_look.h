@@ -34,6 +34,7 @@ HeroCard card_of(const Units_lab_hp& place);
 //     dress(card_of(*slot), hero->Type, hero->Grade, hero->isGold, hero->Skin);
 void dress(const HeroCard& card, int type, int grade, bool gold, int skin = 0);
 void dress_creature(const HeroCard& card, int type, int stars);
+void gild(const HeroCard& card, bool gold);  // or take the gold off
 
 // Up to five gold stars, then the red ones. Eleven are told by their colour alone.
 void show_stars(const Ref<Node>& place, int stars, Picture red_stars);

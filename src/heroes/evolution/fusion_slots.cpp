@@ -4,7 +4,6 @@
 #include "heroes/evolution/evolution_links.h"
 #include "heroes/evolution/fusion.h"
 #include "heroes/hero_look.h"
-#include "heroes/unit_breath_randomizer.h"
 #include "items/inventory.h"
 #include "menu/game_control.h"
 #include "shop/iap_control.h"
@@ -23,9 +22,7 @@ void show_gold_chance() {
     menu.Text_change_gold_evolution->text =
         localized("changeEvolutionGold",
                   gold_chance(Links::need_fusion_unit, Links::gold_card, IAP_Control::IAPC->bonus_goldUnit));
-    const bool surely_gold = Links::gold_card > Links::need_fusion_unit;
-    menu.EvolutionTarget->GoldRamka->show(surely_gold);
-    let_breathe(menu.EvolutionTarget->Full_Image_Unit_Evolution, surely_gold);
+    gild(card_of(*menu.EvolutionTarget), Links::gold_card > Links::need_fusion_unit);
 }
 
 void check_fusion_start() {

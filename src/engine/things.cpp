@@ -110,7 +110,7 @@ Surface enlarged(SDL_Surface& small, int times) {
 }  // namespace
 
 Surface cut_thing(Surface painting, const Cut& cut) {
-    constexpr int enough = 200;  // pixels
+    constexpr int enough = 250;  // pixels
     if (!painting) return nullptr;
     if (is_framed(*painting)) lift_off_black(*painting, cut);
     if (!cut.outline.empty()) cut_out(*painting, cut.outline);

@@ -11,8 +11,6 @@ void add_bonus(Unit_Battle& unit, const BonusStat& stat, const Decimal& percent)
 
 void ChangeCritChance(Unit_Battle& unit, const Decimal& amount) {
     const Passive* sharp_eyes = unit.passive(64);
-    const Decimal factor = sharp_eyes ? 1 + sharp_eyes->value[1] / 100 : 1;
-    if (sharp_eyes) unit.Crit_Chance = static_cast<float>(floor(Decimal(unit.Crit_Chance) / factor));
-    unit.Crit_Chance += static_cast<float>(amount);
-    if (sharp_eyes) unit.Crit_Chance = static_cast<float>(floor(Decimal(unit.Crit_Chance) * factor));
+    // Rounded without what he has, so that the same amount takes it back whole.
+    unit.Crit_Chance += static_cast<float>(sharp_eyes ? truncate(amount * (1 + sharp_eyes->value[1] / 100)) : amount);
 }

@@ -51,7 +51,7 @@ TEST(EffectTableTest, WhatRunsOutLeavesNothingBehind) {
         for (int type = 1; type < 5500; ++type) {
             const CountedDown countdown = rule_of(type).countdown;
             if (countdown == CountedDown::never || type == generous) continue;
-            Fight fight{{{.Defense = 500, .Crit_Chance = 20}}, {}};
+            Fight fight{{{.Defense = 500, .Crit_Chance = 20, .passives = "64_32"}}, {}};
             lead(fight, 17, 1);
             Unit_Battle& unit = fight.player();
             const std::string before = stats(unit);

@@ -37,9 +37,11 @@ constexpr RateLine rate_lines[] = {
 std::string rate_text(const Unit_Battle& unit, const RateLine& line) {
     if (line.trap && unit.*line.trap != -1) return formatted("{0}%", unit.*line.trap);
     const float value = unit.*line.now;
+    const auto told = [](float rate) { return round(Decimal(rate), 1); };  // chance adds odd fractions
     // More than certain still helps against those who evade.
-    if (value > line.most && line.now == &Unit_Battle::Accuracy) return formatted("{0}% ({1}%)", line.most, value);
-    return formatted("{0}%", value < line.low ? line.least : std::min(value, line.most));
+    if (value > line.most && line.now == &Unit_Battle::Accuracy)
+        return formatted("{0}% ({1}%)", line.most, told(value));
+    return formatted("{0}%", told(value < line.low ? line.least : std::min(value, line.most)));
 }
 
 void show_effects(const std::vector<Ref<Skill_Info>>& icons, const Effects& effects) {

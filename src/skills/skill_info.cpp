@@ -40,6 +40,7 @@ void Skill_Info::select_in_battle() {
         if (skill_number >= effects.size()) return;
         type = effects[skill_number].type, value = effects[skill_number].value;
     }
+    for (int place = 1; place <= 5; ++place) value[place] = round(value[place], 1);
     InfoPanelOpen = true;
     battle.Ramka_passive_info->show();
     battle.Ramka_stats_info->hide();

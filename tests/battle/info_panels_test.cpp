@@ -45,6 +45,7 @@ TEST_F(InfoPanelsTest, StatsAreToldAsTheyCount) {
              {[](auto& u) { u.Evasion = 0.05f; }, &InfoPanels::Text_value_evasion, "0%"},
              {[](auto& u) { u.Evasion = 12.5f; }, &InfoPanels::Text_value_evasion, "12.5%"},
              {[](auto& u) { u.Crit_Chance = 3; }, &InfoPanels::Text_value_chance_crit, "5%"},
+             {[](auto& u) { u.Crit_Chance = 19.54842f; }, &InfoPanels::Text_value_chance_crit, "19.5%"},
              {[](auto& u) { u.Crit_Damage = 300; }, &InfoPanels::Text_value_crit_damage, "250%"},
              {[](auto& u) { u.Speed = Decimal(1) / 2; }, &InfoPanels::Text_Info_Unit_Speed, "1"},
              {[](auto& u) { u.Defense = -10; }, &InfoPanels::Text_Info_Unit_Defense, "0"},

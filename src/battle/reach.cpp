@@ -101,7 +101,8 @@ Task<> Battle_Control::pass_blocked_turn(Fighter unit) {
 
 void Battle_Control::Color_Target_Light(const Unit_Battle& attacker, const Unit_Battle& target) {
     constexpr Colour green{0, 1, 0, 1};
-    target.Target_Light_fraction->colour = has_class_advantage(attacker, target) ? green : Orange_Color;
+    const bool easy = !target.is_boss && has_class_advantage(attacker, target);
+    target.Target_Light_fraction->colour = easy ? green : Orange_Color;
 }
 
 static bool Has_Attack_Everyone(const Unit_Battle& unit) {

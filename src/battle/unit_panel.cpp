@@ -82,7 +82,8 @@ void Battle_Control::LoadInfoUnit() {
     const bool ranged = is_ranged(unit), immortal = unit.is_boss && LoadData_Battle::battle_type == boss_battle;
     icon_typeAttack->picture = Picture(ranged ? "dalniy_boy" : "blijniy_boy");
     Text_Info_Unit_TypeAttack->text = localized(ranged ? "typeAttack_dalniy" : "typeAttack_blijniy");
-    Text_Info_Unit_Class->text = localized("info_class_" + std::to_string(unit.Class));
+    Text_Info_Unit_Class->text =
+        localized(unit.is_boss ? "info_class_boss" : "info_class_" + std::to_string(unit.Class));
     Slider_Info_Health->slider->set(unit.Max_HP > 0 ? static_cast<float>(unit.Cur_HP / unit.Max_HP) : 0);
     Text_Info_Unit_HP->text = immortal
                                   ? localized("Immortal")

@@ -18,14 +18,15 @@ static void tell_led_skill(const Unit& hero, int skill_number) {
         localized("PassiveInfo_" + std::to_string(skill.type), value(0), value(1), value(2), value(3), value(4));
 }
 
-// From the first form to his own, which brings two skills. A hero's newest skills come first.
-static void show_forms_that_have_it(const Unit& hero, int skill_number) {
+// Leaders of one to five stars, on the way to his own form. A hero's newest skills come first, and take the most stars.
+static void show_leaders_who_improve_it(const Unit& hero, int skill_number) {
     const auto& portraits = Game_Control::GC->Leader_info_skill_hero_preview;
     const int own_form = std::max(form_index(hero.Grade), first_final_form), last = std::ssize(portraits) - 1;
     const std::vector<int> way_back = path_to_form(evolution_trees().at(hero_record(hero.Type).tree), own_form);
     for (int i = 0; i <= last; ++i) {
         portraits[i]->node()->show(i >= last - skill_number);
-        dress(card_of(*portraits[i]), hero.Type, at(way_back, std::max(last - 1 - i, 0)), false);
+        const int grade = i == last ? own_form + 3 : at(way_back, last - 1 - i);  // his form with another star
+        dress(card_of(*portraits[i]), hero.Type, grade, false);
     }
 }
 
@@ -37,5 +38,5 @@ void show_led_skill(const Unit& hero, int skill_number) {
     menu.Text_passive_leader_info->text = localized(is_led ? "Text_passive_leader_info" : "Text_passive_Noleader_info");
     if (!is_led) return;
     tell_led_skill(hero, skill_number);
-    show_forms_that_have_it(hero, skill_number);
+    show_leaders_who_improve_it(hero, skill_number);
 }

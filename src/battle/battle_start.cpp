@@ -166,6 +166,7 @@ void Battle_Control::show_leaders() {
         leader->node()->show();
         const auto own = std::ranges::find_if(side, [&](const Fighter& unit) { return unit->Type == leader->Type; });
         leader->targetUnit = own == side.end() ? Fighter() : *own;
+        if (leader->targetUnit) leader->targetUnit->Leader_Connect->show();
     };
     show(LoadData_Battle::LB->Leader_Left, All_Player);
     show(LoadData_Battle::LB->Leader_Right, All_Enemy);

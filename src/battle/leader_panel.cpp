@@ -66,6 +66,7 @@ void Battle_Leader::ShowLeaderInfoPanel() {
         const Unit& preview = *battle.Unit_leader_preview;
         preview.Image_sprite->picture = targetUnit->Unit_Image->picture;
         preview.Class_icon->picture = targetUnit->Class_Image->picture;
+        preview.Text_Level->text = targetUnit->Text_Level->text;
         preview.BackEllipse->colour = targetUnit->BackEllipse->colour;
         preview.GradeEllipse->colour = targetUnit->GradeEllipse->colour;
         preview.RamkaEllipse->picture = targetUnit->RamkaEllipse->picture;

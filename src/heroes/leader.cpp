@@ -22,9 +22,8 @@ void show_portrait(const Leader& leader, const Game_Control& menu) {
 }
 
 void show_deeds(const Leader& leader, const Game_Control& menu) {
-    constexpr std::array bonus{5, 10, 15, 20, 30};
     const auto colour = [&](bool works) { return works ? menu.selectUnit_color_normal : menu.color_soon_text; };
-    menu.Text_leader_panel_info_1->text = localized("leader_info_battle_1", at(bonus, leader.Stars - 1));
+    menu.Text_leader_panel_info_1->text = localized("leader_info_battle_1", 5 * leader.Stars);
     menu.Text_leader_panel_info_1->colour = colour(leader.is_Gold);
 
     const ToldSkill skill = tell_skill(at(menu.AllUnits_Evol, leader.Type), leader.Type, leader.Grade, leader.Stars);

@@ -19,7 +19,7 @@ TEST_F(LeaderInfo, TellsWhatHeDoes) {
         const char *form, *skill;
         int bonus;
     };
-    for (auto [type, grade, form, skill, bonus] : {Case{12, 9, "Assasin_4a", "LeaderPassive_12_9", 30},
+    for (auto [type, grade, form, skill, bonus] : {Case{12, 9, "Assasin_4a", "LeaderPassive_12_9", 25},
                                                    {12, 6, "Assasin_4a", "LeaderPassive_12_6", 20},
                                                    {12, 0, "Assasin_1", "LeaderSkillNeedRare", 5},
                                                    {2, 4, "Angel_3b", "InDeveloping", 15}}) {

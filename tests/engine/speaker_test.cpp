@@ -114,17 +114,19 @@ TEST_F(SpeakerTest, TheSameSoundFromSeveralPlacesIsNoLouder) {
     setenv("SDL_AUDIODRIVER", "disk", 1);
     setenv("SDL_DISKAUDIOFILE", (folder / "heard").c_str(), 1);
     speaker.open();
+    sound.loop = true;  // a busy machine may look away for longer than it lasts
     for (Sound* other : {&*node->add_child()->sound, &*node->add_child()->sound}) {
         other->clip = sound.clip;
         other->play();
     }
-    while (std::filesystem::file_size(folder / "heard") < 40'000) {
+    std::string heard;
+    std::int16_t last = 0;
+    while (heard.size() < 40'000 || last == 0) {  // silence until the clip is read
         advance(0.01f);
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        heard = read_file(folder / "heard").value();
+        if (heard.size() >= 2) std::memcpy(&last, heard.data() + heard.size() - 2, 2);
     }
-    const std::string heard = read_file(folder / "heard").value();
-    std::int16_t last;
-    std::memcpy(&last, heard.data() + heard.size() - 2, 2);
     EXPECT_NEAR(last, 1 << 14, 100);
 }
 

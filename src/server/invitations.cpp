@@ -107,13 +107,17 @@ void close_invitation(Account& account) {
     if (account.level == last_level_of_invitation && inviter.empty()) inviter = "0";
 }
 
-// And another comes along until there are six.
+// And another comes along while a place is free. The last three places open with the frame that the first three earn.
 void let_invited_players_play(Account& account) {
-    constexpr int levels_a_day = 15, first_rank = 120, ranks_between = 7;
+    constexpr int levels_a_day = 15, first_rank = 120, ranks_of_place = 7;
     for (Invited& invited : account.invited)
         if (invited.person.id) invited.progress = sum(invited.progress, levels_a_day);
-    const int invited = int(account.invited.size());
-    if (invited < most_invited) account.invited.push_back({rival(first_rank + ranks_between * invited), 3600, 0});
+    const int places = has_final_reward(account, 1) ? most_invited : players_of_final_reward;
+    account.invited = padded(account.invited, most_invited);
+    const auto free = std::ranges::find(account.invited, 0, [](const Invited& invited) { return invited.person.id; });
+    const int place = int(free - account.invited.begin());
+    if (place < places)
+        *free = {rival(first_rank + ranks_of_place * place + int(account.day % ranks_of_place)), 3600, 0};
 }
 
 static const SessionOperations invitation_operations = {

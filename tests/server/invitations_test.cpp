@@ -72,6 +72,20 @@ TEST_F(PracticeInvitations, ThreeAtTheEndEarnAFrame) {
     EXPECT_EQ(choose("m_ChangeChatFrame", "4"), "1");
 }
 
+TEST_F(PracticeInvitations, SomebodyComesToEachFreePlace) {
+    account.invited.clear();
+    const auto after_a_week = [&] {
+        for (int day = 0; day < 7; ++day) practice::begin_day(account, game.now += practice::seconds_a_day);
+        return std::ranges::count_if(account.invited, [](const auto& one) { return one.person.id != 0; });
+    };
+    EXPECT_EQ(after_a_week(), 3) << "the others wait for the frame of the first three";
+    game.ask("m_DeleteRef", {{"refID", std::to_string(account.invited[0].person.id)}});
+    EXPECT_EQ(after_a_week(), 3);
+    for (int place = 0; place < 3; ++place) account.invited[place].progress = 400;
+    game.ask("m_GetRewardReferralFinal", {{"number", "1"}});
+    EXPECT_EQ(after_a_week(), 6);
+}
+
 TEST_F(PracticeInvitations, WhoGetsFarByHimselfIsNotInvitedAnyMore) {
     account.level = 25;
     practice::close_invitation(account);

@@ -1,6 +1,7 @@
 // The stars that the player has won on the levels of both campaigns, and what they open.
 #include "battle/battle_control.h"
 #include "campaign/campaign_map.h"
+#include "campaign/frames_of_campaign.h"
 #include "campaign/map_levels.h"
 #include "engine/text.h"
 #include "menu/game_control.h"
@@ -23,20 +24,9 @@ void take_stars(const CampaignMap& map, std::string_view stars_of_levels) {
     }
 }
 
-// Avatar frames that the campaign earns, by the newest open level, counted on through all difficulties.
-using Frames = std::array<std::pair<int, int>, 4>;
-constexpr Frames frames_at_start = {{{269, 1}, {537, 2}, {805, 3}, {1072, 10}}},
-                 frames_after_battle = {{{268, 1}, {537, 2}, {805, 3}, {1073, 10}}};
-
-bool is_locked(int frame) {
-    const auto entry = at(Game_Control::GC->All_AvatarFrame_list, frame);
-    return entry && entry->Block_image->shown();
-}
-
-void unlock_frames(const Frames& frames) {
-    for (auto& [needed, frame] : frames)
-        if (Campaing_Level::CL->total_lastLevel >= needed && is_locked(frame))
-            Game_Control::GC->All_AvatarFrame_list[frame]->lock(false);
+void unlock_frames() {
+    for (auto [level, number] : frames_of_campaign)
+        if (Campaing_Level::CL->total_lastLevel >= level) allow_frame(number - 1, true);
 }
 
 std::string_view progress_section(std::string_view start_values) {
@@ -54,12 +44,12 @@ void LoadData::ParseStartValuesThird(const std::string& answer) {
     if (section.starts_with("!")) take_stars(map, section.substr(1));
     map.open_difficulties();
     Battle_Control::can3xSpeed = map.is_won(1);
-    unlock_frames(frames_at_start);
+    unlock_frames();
 }
 
 void open_what_campaign_earns() {
     if (normal_map().is_won(1)) Battle_Control::can3xSpeed = true;
-    unlock_frames(frames_after_battle);
+    unlock_frames();
     Tutorial::TUT->CheckOpenButtons();
     IAP_Control::IAPC->CheckCamp1();
     IAP_Control::IAPC->CheckCamp2();

@@ -1,4 +1,5 @@
 // The player himself: start values, timers, energy, the day, his name and looks, and whom he blocks.
+#include "campaign/frames_of_campaign.h"
 #include "heroes/hero_records.h"
 #include "heroes/unit.h"
 #include "labyrinth/levels.h"
@@ -120,15 +121,19 @@ bool earned_by_reputation(int frame, int reputation) {
            (frame == 10 && reputation <= -reputation_for_a_frame);
 }
 
+bool earned_in_campaign(int frame, int level) {
+    return std::ranges::any_of(frames_of_campaign,
+                               [&](const FrameOfCampaign& one) { return one.number == frame && level >= one.level; });
+}
+
 // The first is everybody's. Others are earned by campaign levels, VIP levels, invitations and reputation, or belong to
 // whoever is the first.
 std::string choose_frame(Account& account, const Fields& fields) {
-    constexpr int of_invitations = 12;
-    static const std::map<int, int> by_campaign = {{1, 0}, {2, 268}, {3, 537}, {4, 805}, {11, 1072}},
-                                    by_vip = {{6, 5}, {7, 10}, {8, 15}};
+    constexpr int first = 1, of_invitations = 12;
+    static const std::map<int, int> by_vip = {{6, 5}, {7, 10}, {8, 15}};
     const int frame = fields.number("numberFrame");
-    const auto earned = [&](auto& needed, int level) { return needed.contains(frame) && level >= needed.at(frame); };
-    if (!earned(by_campaign, level_reached(account.campaign)) && !earned(by_vip, vip_level(account)) &&
+    if (frame != first && !earned_in_campaign(frame, level_reached(account.campaign)) &&
+        !(by_vip.contains(frame) && vip_level(account) >= by_vip.at(frame)) &&
         !earned_by_reputation(frame, account.labyrinth.reputation) &&
         !(frame == of_invitations && has_final_reward(account, 1)) && !is_frame_of_the_first(account, frame))
         throw not_possible;

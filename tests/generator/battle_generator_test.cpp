@@ -362,6 +362,11 @@ TEST_F(BattleGeneratorTest, ABattleWaitsBehindTheNextSetUp) {
     EXPECT_TRUE(generator.Panel_Prebattle->shown());
     EXPECT_FALSE(generator.Button_Close_root->shown()) << "there is no battle to go back to";
     EXPECT_GT(game_clock.scale, 0);
+
+    battle.open_controls(true);
+    LoadData_Battle::battle_type = generated_battle;
+    battle.ExitBattle();
+    EXPECT_FALSE(generator.Button_Close_root->shown()) << "nor when the player has left it";
 }
 
 TEST_F(BattleGeneratorTest, TheRepeatSwitchLetsTheNextBattleFollowTheResult) {

@@ -52,7 +52,10 @@ void Battle_Control::leave_field() {
     BlackPanel->play("an_PanelBlack_Show");
     CheckEvery::timerCheck = 30;
 
-    if (battle_type == generated_battle) return Control_Heroes::CH->ShowPanelAfterEnd();
+    if (battle_type == generated_battle) {
+        open_controls(false);  // there is nothing to go back to
+        return Control_Heroes::CH->ShowPanelAfterEnd();
+    }
     if (battle_type == labyrinth_battle) {  // the run goes on
         TileMapGrid::TMG->come_back();
     } else {

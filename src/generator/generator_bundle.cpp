@@ -1,4 +1,4 @@
-// The pictures of heroes: fetched at the generator's first start, and read from this device from then on.
+// The pictures of heroes: fetched at the generator's first start, and read from this device until others are offered.
 #include "engine/numbers.h"
 #include "engine/platform.h"
 #include "generator/control_heroes.h"
@@ -7,16 +7,22 @@
 #include "start/download_asset_bundle.h"
 
 static const BundleFile generator_file{"/Bundle_0_4_33/Android/resources", "bundle_0433_50"};
+static constexpr auto generator_version = "bundle_version_0433";  // stored: what the copy is of
 
 // Without the bundle the generator goes on without pictures, and asks for it again when it starts the next time.
 Task<> Control_Heroes::DownloadAssetBundleFromServer() {
     const bool first_time = !platform.settings.get(DownloadAssetBundle::on_this_device, false);
     BackLoadData->show(first_time);
-    if (!BundleHolder::LoadedBundle) co_await generator_file.load();
     if (!BundleHolder::LoadedBundle) {
-        const auto size = (co_await generator_file.ask_host()).size;
-        const auto on_progress = [=, this](std::int64_t received) { show_progress(received, size); };
-        if (co_await generator_file.download(0, on_progress)) co_await generator_file.load();
+        const auto offer = co_await generator_file.ask_host();
+        const bool newer = !offer.version.empty() && offer.version != platform.settings.get(generator_version, "");
+        if (!newer) co_await generator_file.load();
+        if (!BundleHolder::LoadedBundle) {
+            const auto on_progress = [=, this](std::int64_t received) { show_progress(received, offer.size); };
+            const bool complete = co_await generator_file.download(0, on_progress);
+            if (complete) platform.settings.set(generator_version, offer.version);
+            co_await generator_file.load();  // the old ones, if no others came
+        }
     }
     if (!BundleHolder::LoadedBundle) report("the resource bundle can't be loaded");
     BackLoadData->hide();

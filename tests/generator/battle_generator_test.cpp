@@ -395,7 +395,7 @@ TEST_F(BattleGeneratorTest, ABundleCountsAsFetchedOnlyWhenItIsHere) {
     BundleHolder::LoadedBundle.unload();
     platform.settings = Settings();
     for (bool there : {false, true}) {
-        network.reply = [&](auto&, auto&) { return there ? std::optional(bundle) : std::nullopt; };
+        network.reply = [&, there](auto&, auto&) { return there ? std::optional(bundle) : std::nullopt; };
         auto& generator = begin();
         EXPECT_TRUE(generator.Panel_Prebattle->shown());
         EXPECT_FALSE(generator.BackLoadData->shown());
@@ -404,12 +404,15 @@ TEST_F(BattleGeneratorTest, ABundleCountsAsFetchedOnlyWhenItIsHere) {
     }
     EXPECT_EQ(network.sent.back().url, "http://content/Bundle_0_4_33/Android/resources");
 
-    // The next time it comes from this device.
-    BundleHolder::LoadedBundle.unload();
-    network.sent.clear();
-    begin();
-    EXPECT_TRUE(BundleHolder::LoadedBundle);
-    EXPECT_TRUE(network.sent.empty());
+    // The next time it comes from this device, unless the host has another one.
+    for (auto [version, downloads] : {std::pair("", 0), {"new", 1}, {"new", 0}}) {
+        BundleHolder::LoadedBundle.unload();
+        network.version = version;
+        network.sent.clear();
+        begin();
+        EXPECT_TRUE(BundleHolder::LoadedBundle);
+        EXPECT_EQ(std::ranges::count(network.sent, HttpRequest::Download, &HttpRequest::kind), downloads);
+    }
 }
 
 TEST_F(BattleGeneratorTest, PicturesThatArriveLateComeIntoTheOpenPicker) {

@@ -34,6 +34,9 @@ static Columns read_headings(std::string_view line, const std::string& place) {
     return columns;
 }
 
+// As spreadsheets write a text that has quotation marks.
+static bool is_quoted(std::string_view cell) { return cell.starts_with('"') && cell.find("\"\"", 1) != cell.npos; }
+
 static LocalizeData read_entry(const Fields& cells, const Columns& columns) {
     LocalizeData entry{std::string(cells[0])};
     for (std::size_t i = 1; i < cells.size(); ++i) {
@@ -69,6 +72,10 @@ std::vector<LocalizeData> LocalizeResources::LoadCsv(const std::filesystem::path
         if (cells[0].empty()) continue;
         if (cells.size() > columns.size())
             throw std::runtime_error(place_of(whole) + "there are more texts than languages");
+        if (std::ranges::count(table, cells[0], &LocalizeData::WordId))
+            report(place_of(whole) + "this word has a line already, and only the first one is found");
+        if (std::ranges::any_of(cells, is_quoted))
+            report(place_of(whole) + "cells aren't quoted here, so all quotation marks stay in the text");
         table.push_back(read_entry(cells, columns));
     }
     return table;

@@ -48,7 +48,7 @@ Task<> WordWindow::Import() {
     if (latest_reports() == reports) {
         tell(localized("words_imported", table.words.size()));
     } else {
-        tell_failure(latest_reports().back());  // of a column that was left out
+        tell_failure(latest_reports().back());  // such as a column that was left out
     }
 }
 

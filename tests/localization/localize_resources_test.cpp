@@ -60,6 +60,18 @@ TEST_F(LocalizeResourcesTest, ReadsWhatSpreadsheetsWrite) {
               "Englisch is not a supported language. Check the spelling or add it inside Settings Window");
 }
 
+TEST_F(LocalizeResourcesTest, TellsWhatItReadsOtherThanMeant) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"WordId;English\na;b\na;c", "a English:b|a English:c|"},
+        {"WordId;English\na;\"say \"\"b\"\"\"", "a English:\"say \"\"b\"\"\"|"},
+    };
+    for (auto& [csv, words] : cases) {
+        const auto reports = latest_reports();
+        EXPECT_EQ(read(csv), words);
+        EXPECT_NE(latest_reports(), reports) << csv;
+    }
+}
+
 TEST_F(LocalizeResourcesTest, AnImportFailsWhole) {
     for (const char* wrong : {"", "WordId,English\na,b", "WordId;Englisch\na;b", "WordId;English\na;b\n\nc;d",
                               "WordId;English\na;b\nc;d;e", "WordId;German\na;gr\xFC\xDF"})

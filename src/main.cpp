@@ -65,9 +65,9 @@ Options read_options(std::span<char*> words) {
     return options;
 }
 
-void open_data(const std::filesystem::path& folder) {
+void open_data(const std::filesystem::path& folder, Settings settings) {
     platform.data = folder;
-    platform.settings = Settings(folder / "settings.json");
+    platform.settings = std::move(settings);
     set_language(platform.settings.get("Language", "English"));
     BundleHolder::connect();
 }
@@ -158,14 +158,15 @@ void run(const Options& options) {
     std::filesystem::create_directories(folder);
     if (std::filesystem::equivalent(folder, game_folder() / "data"))
         throw std::runtime_error(folder.string() + ": the game's own files lie there");
-    if (!lock_folder(folder)) return refuse_second_start(folder, !options.script.empty());
-    open_data(folder);
     const std::string scene = script.scene.empty() ? options.scene : script.scene;
     std::unique_ptr<PracticeServer> practice_server;
-    if (scene == word_table) {
+    if (scene == word_table) {  // beside the game, too
+        open_data(folder, Settings::copy_of(folder / "settings.json"));
         addresses = read_addresses();  // only a translator's is needed
         if (!options.script.empty()) copy_word_table(folder);
     } else {
+        if (!lock_folder(folder)) return refuse_second_start(folder, !options.script.empty());
+        open_data(folder, Settings(folder / "settings.json"));
         practice_server = find_server(script.server);
     }
 

@@ -40,8 +40,7 @@ find_art() {
 
 go_without_art() {
     mkdir -p "$root/build" && touch "$root/build/without_art"
-    echo "The paintings and the music could not be installed. The game can be played without them, with signs and"
-    echo "computed music." "$@"
+    echo "Without the paintings and the music, the game shows signs and plays music of its own making." "$@"
 } >&2
 
 install_missing() {
@@ -69,7 +68,11 @@ install_missing() {
     size=$(apt-get install -qq --print-uris --no-install-recommends $missing $art | awk '{ sum += $3 } END { print int(sum / 1e6) + 1 }')
     echo "To install, $size MB to download in all:" $missing $art
     [ -z "$missing" ] || install $missing || fail "The packages could not be installed; apt-get says why above."
-    [ -z "$art" ] || install $art || go_without_art "To try again, delete build/without_art."
+    [ -n "$art" ] || return 0
+    echo "The game can be played without these paintings and this music. Ctrl+C skips their download."
+    trap : INT  # it ends the download alone: apt-get lets nobody stop it while it unpacks
+    install $art || go_without_art "To add them, delete build/without_art and start again."
+    trap - INT
 }
 
 build() {

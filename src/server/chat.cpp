@@ -129,7 +129,8 @@ void let_somebody_reply(World& world, const Account& account, const Channel& cha
     const Guild* guild = find_guild(world, channel.guild);
     const auto writer = who_replies(account, channel, guild, *own);
     if (!writer) return;
-    Message reply = line_of(*writer, design.replies, dice(1, 100), guild);
+    const bool asked = own->text.find('?') != std::string::npos;
+    Message reply = line_of(*writer, asked ? design.replies_to_questions : design.replies, dice(1, 100), guild);
     reply.time = own->time + design.seconds_to_reply;
     reply.guild = channel.guild, reply.to = channel.partner ? account.id : 0;
     reply.answered = own->writer.name;

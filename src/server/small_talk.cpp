@@ -10,8 +10,8 @@
 
 namespace practice {
 
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(ChatDesign, greetings, remarks, replies, seconds_between, seconds_to_reply,
-                                   languages, bubbles, voices, spoken)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(ChatDesign, greetings, remarks, replies, replies_to_questions, seconds_between,
+                                   seconds_to_reply, languages, bubbles, voices, spoken)
 
 const ChatDesign& chat_design() {
     static const auto read = read_data<ChatDesign>("server/chat.json");
@@ -108,7 +108,7 @@ static nlohmann::json pieces_of(std::string text) {
 std::string translate_line(const std::string& text, const std::string& language) {
     const std::string wanted = without_blanks(text);
     const ChatDesign& design = chat_design();
-    for (const auto* lines : {&design.greetings, &design.remarks, &design.replies})
+    for (const auto* lines : {&design.greetings, &design.remarks, &design.replies, &design.replies_to_questions})
         for (const auto& line : *lines)
             for (const auto& [written_in, words] : line)
                 if (without_blanks(words) == wanted && line.contains(language))

@@ -9,7 +9,7 @@ namespace practice {
 
 struct ChatDesign {
     using Lines = std::vector<std::map<std::string, std::string>>;  // by language: "en", "de"
-    Lines greetings, remarks, replies;
+    Lines greetings, remarks, replies, replies_to_questions;
     int seconds_between = 0, seconds_to_reply = 0;
     std::vector<std::string> languages;
     std::vector<int> bubbles;

@@ -81,7 +81,7 @@ TEST_F(ServerChat, SomebodyAnswersThePlayer) {
         });
         ASSERT_NE(asked, world.chat.end());
         const std::string name = asked->writer.name;
-        chat(channel, {{"text_chat", "Hi"}, {"answer", name}});
+        chat(channel, {{"text_chat", "Any tips?"}, {"answer", name}});
         chat(channel);
         EXPECT_EQ(std::ssize(replies()), channel - 1) << "he takes a moment";
         for (int hour = 0; hour < 2; ++hour) {
@@ -91,7 +91,7 @@ TEST_F(ServerChat, SomebodyAnswersThePlayer) {
         }
         EXPECT_EQ(replies().back().writer.name, name);
     }
-    const auto& known = practice::chat_design().replies;
+    const auto& known = practice::chat_design().replies_to_questions;
     EXPECT_TRUE(std::ranges::any_of(known, [&](auto& line) { return line.at("de") == replies().back().text; }));
 }
 
@@ -123,7 +123,7 @@ TEST_F(ServerChat, PeopleDifferAndSoDoTheirNews) {
 
 TEST_F(ServerChat, EachLineIsTranslated) {
     const practice::ChatDesign& design = practice::chat_design();
-    for (const auto* lines : {&design.greetings, &design.remarks, &design.replies})
+    for (const auto* lines : {&design.greetings, &design.remarks, &design.replies, &design.replies_to_questions})
         for (const auto& line : *lines)
             for (auto& [from, text] : line)
                 for (const char* to : {"en", "de", "fr", "ru"}) {

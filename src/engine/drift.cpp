@@ -15,11 +15,12 @@ static Colour lit(Colour c) {
 }
 
 void Drift::step() {
+    time_ += game_clock.delta;
     const Vec2 size = node()->size(), moved = Map ? view_of(*Map).middle : Vec2{};
     const auto wrapped = [](double place, float room) { return float(place - std::floor(place / room + 0.5) * room); };
     for (std::size_t i = 0; i < node()->children().size(); ++i) {
         Node& flake = *node()->children()[i];
-        const double near = 0.5 + spread(i, 0.6180340) / 2, time = game_clock.now * near, phase = double(i) * 2.4;
+        const double near = 0.5 + spread(i, 0.6180340) / 2, time = time_ * near, phase = double(i) * 2.4;
         const float x = wrapped(size.x * spread(i, 0.7548777) + way.x * time + moved.x, size.x);
         const float y = wrapped(size.y * spread(i, 0.5698403) + way.y * time + moved.y, size.y);
         const float from_border = std::min(0.5f - std::abs(x / size.x), 0.5f - std::abs(y / size.y));

@@ -19,4 +19,7 @@ public:
 
 protected:
     void step() override;
+
+private:
+    double time_ = 0;  // stands still while it is switched off
 };

@@ -1,6 +1,7 @@
 #include "labyrinth/tile_map_grid.h"
 
 #include "engine/dates.h"
+#include "engine/drift.h"
 #include "engine/numbers.h"
 #include "labyrinth/character_movement.h"
 #include "labyrinth/traps.h"
@@ -27,6 +28,7 @@ void TileMapGrid::step() {
 void TileMapGrid::pause(bool paused) {
     CharacterMovement::CharMov->walk(!paused);
     paused ? DisableAllTraps() : EnableAllTraps();
+    for (auto& weather : Effect) weather->get<Drift>()->switch_on(!paused);
 }
 
 void TileMapGrid::switch_traps(bool on) {

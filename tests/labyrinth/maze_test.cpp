@@ -171,15 +171,17 @@ TEST_F(Maze, TrapsRestUntilTheServerKnowsOfTheRun) {
     EXPECT_LT(health(), 1) << "the arrow flies on";
 }
 
-TEST_F(Maze, TrapsRestWhileAWindowIsOpen) {
+TEST_F(Maze, NothingMovesWhileAWindowIsOpen) {
     enter(1, 0);
     run().pause(true);
     stage.run(0.1f);
     const Saw& saw = *run().All_Saws[0];
-    const Vec3 place = saw.node()->position;
+    const Node& flake = *run().Effect[Labyrinth::SelectedWeather - 1]->child(0);
+    const Vec3 place = saw.node()->position, drifted = flake.position;
     const float left = run().All_Spikes[0]->current_time_idle;
     stage.run(1);
     EXPECT_EQ(saw.node()->position, place);
+    EXPECT_EQ(flake.position, drifted);
     EXPECT_EQ(run().All_Spikes[0]->current_time_idle, left);
     EXPECT_EQ(Arrow::speed, 0);
     run().pause(false);

@@ -29,6 +29,7 @@ struct LabyrinthWindows : testing::Test {
 
 TEST_F(LabyrinthWindows, LeavingTellsWhoIsLeftAndStopsTheWalk) {
     TileMapGrid& run = *stage.add<TileMapGrid>();
+    run.Effect.clear();  // nothing drifts here
     CharacterMovement& hero = *stage.add<CharacterMovement>();
     hero.movementSpeed = 3;
     hero.joystick = stage.add<Stick>();

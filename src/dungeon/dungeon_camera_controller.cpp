@@ -12,6 +12,11 @@ void let_view_move(bool moves) {
     if (controller) controller->switch_on(moves);
 }
 
+bool view_moves() {
+    const auto* controller = DungeonControl::DC->DungeonCameraGrid->get<DungeonCameraController>();
+    return controller && controller->on();
+}
+
 static float square(Vec2 way) { return way.x * way.x + way.y * way.y; }
 constexpr float standstill = 0.001f;
 

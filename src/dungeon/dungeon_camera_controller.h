@@ -39,6 +39,7 @@ private:
     bool isZooming = false, isDragging = false, pinches = false;
 };
 void let_view_move(bool moves);  // not beneath a window
-Task<> release_dungeon_view();   // once the window is gone
+bool view_moves();
+Task<> release_dungeon_view();  // once the window is gone
 
 Nodes dungeon_view();  // what is shown of the dungeon while it is open

@@ -1,5 +1,6 @@
 #include "dungeon/lamp_pulse.h"
 
+#include "dungeon/dungeon_camera_controller.h"
 #include "engine/random.h"
 
 COMPONENTS(LightPulseOptimized)
@@ -16,6 +17,8 @@ float LightPulseOptimized::scale_at(double seconds) {
 void LightPulseOptimized::enabled() { phaseOffset = random_float(0, pulse_length); }
 
 void LightPulseOptimized::step() {
-    const float scale = scale_at(game_clock.now + phaseOffset);
+    if (!view_moves()) return;  // beneath a window each change would have to be softened anew
+    phaseOffset += game_clock.delta;
+    const float scale = scale_at(phaseOffset);
     node()->scale = {scale, scale, 1};
 }

@@ -12,5 +12,5 @@ protected:
     void step() override;
 
 private:
-    float phaseOffset = 0;
+    double phaseOffset = 0;  // goes on while it pulses
 };

@@ -26,7 +26,6 @@ struct IdleReward : testing::Test {
         dungeon.ButtonGetAuto->material.clear();
         game.tap("ButtonGetAuto");
     }
-    bool moves() const { return dungeon.DungeonCameraGrid->get<DungeonCameraController>()->on(); }
 };
 
 TEST_F(IdleReward, IsPaidOutFromHalfAMinuteOn) {
@@ -44,21 +43,33 @@ TEST_F(IdleReward, IsPaidOutFromHalfAMinuteOn) {
     EXPECT_EQ(dungeon.ButtonGetAuto->material, "Grayscale");
     EXPECT_FALSE(menu.Red_Point_Mine->shown());
     EXPECT_TRUE(menu.Panel_reward->shown());
-    EXPECT_FALSE(moves());
+    EXPECT_FALSE(view_moves());
     Ref<Control_Panel>(menu.Panel_reward->get<Control_Panel>())->ClosePanel();
     game.run(0.5f);
-    EXPECT_TRUE(moves());
+    EXPECT_TRUE(view_moves());
 }
 
 TEST_F(IdleReward, TheMapStaysMovableWithoutOne) {
     for (const char* answer : {"Error: 009", "", "1500—0", "-5—0—0—0—0—0"}) {
         collect(50, answer);
         game.run(0.3f);
-        EXPECT_TRUE(moves()) << answer;
+        EXPECT_TRUE(view_moves()) << answer;
         EXPECT_FALSE(menu.BlockLoadingPanel->shown()) << answer;
         EXPECT_EQ(Game_Control::Gold, 1000) << answer;
         EXPECT_GE(dungeon.time_dungeon_afk, 50) << answer;
     }
+}
+
+TEST_F(IdleReward, LampsPulseUnlessAWindowLiesOverThem) {
+    dungeon.Light_lamp_root->show();
+    const auto pulses = [&] {
+        const Vec3 before = dungeon.Light_lamp_root->scale;
+        game.run(0.1f);
+        return dungeon.Light_lamp_root->scale != before;
+    };
+    EXPECT_TRUE(pulses());
+    let_view_move(false);
+    EXPECT_FALSE(pulses());
 }
 
 TEST(LampPulse, GrowsAndShrinksInTwoSeconds) {

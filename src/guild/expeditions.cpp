@@ -39,12 +39,20 @@ void deal(Guild& guild, const std::array<int, expeditions_at_once>& minutes) {
     call_to_expeditions(guild, true);
 }
 
+constexpr const char* in_no_guild = "Error 127";
+
+// Who was put out meanwhile finds other guilds when he comes back.
+void leave(Guild& guild) {
+    guild.forget_expeditions();
+    guild.close();
+}
+
 // A new member's first list comes by itself: there is no button yet that would ask for it again.
 Task<> load_new_ones(Ask* ask) {
     constexpr int pause = 5;
     Guild& guild = *Guild::GLD;
     const Reply reply = co_await ask(ServerUrls::StatSetUrl, session_form("m_refreshTimerExpedition"), {});
-    if (reply.text == "Error 127") co_return guild.forget_expeditions();  // he was put out
+    if (reply.text == in_no_guild) co_return leave(guild);
     std::array<int, expeditions_at_once> minutes{};
     if (reply && take_fields(split(reply.text, mark::dash), {{0, minutes}})) {
         deal(guild, minutes);
@@ -56,16 +64,12 @@ Task<> load_new_ones(Ask* ask) {
     guild.work_timer_exped = true;
 }
 
-Task<> ask_for_new_ones() {
-    const Blocked blocked;
-    co_await load_new_ones(post);
-}
-
 Task<> set_out(int place) {
     const Blocked blocked;
     const Form form = session_form("m_selectExpedition").add("value", place);
     const Reply reply = co_await post(ServerUrls::StatSetUrl, form);
     Guild& guild = *Guild::GLD;
+    if (reply.text == in_no_guild) co_return leave(guild);
     const Ref<Expedition> chosen = at(guild.arrayExpedition, std::int64_t(place) - 1);
     if (!reply || !chosen) co_return;
     chosen->begin();
@@ -90,6 +94,7 @@ Task<> come_back(int place) {
     const Form form = session_form("m_rewardExpedition").add("value", place);
     const Reply reply = co_await post(ServerUrls::StatSetUrl, form);
     Guild& guild = *Guild::GLD;
+    if (reply.text == in_no_guild) co_return leave(guild);
     const Ref<Expedition> ended = at(guild.arrayExpedition, std::int64_t(place) - 1);
     if (!reply || !ended) co_return;
     if (!take_fields(split(reply.text, mark::dash), {{0, guild.level, 0},
@@ -104,6 +109,19 @@ Task<> come_back(int place) {
     const auto is_left = [](auto& row) { return row->node()->shown(); };
     if (std::ranges::none_of(guild.arrayExpedition, is_left)) call_to_expeditions(guild, false);
     show_what_it_brought(*ended);
+}
+
+bool is_back(const Ref<Expedition>& sent) {
+    return sent && sent->node()->shown() && sent->Button_Expedition_End->shown();
+}
+
+// Whoever is back brings his coins first: the new list would take them.
+Task<> ask_for_new_ones() {
+    const Blocked blocked;
+    const auto& rows = Guild::GLD->arrayExpedition;
+    const Ref<Expedition> last = Guild::GLD->Selected_Expedition;
+    if (is_back(last)) co_await come_back(static_cast<int>(std::ranges::find(rows, last) - rows.begin()) + 1);
+    if (!is_back(last)) co_await load_new_ones(post);
 }
 
 void count_down_to_new_ones(Guild& guild) {

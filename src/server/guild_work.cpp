@@ -72,6 +72,7 @@ int& expedition(Account& account, int place) {
 }
 
 std::string set_out(Account& account, const Fields& fields) {
+    own_guild(*fields.world, account);
     Membership& membership = account.town.membership;
     const int place = fields.number("value"), minutes = expedition(account, place);
     if (membership.running) throw not_possible;

@@ -71,6 +71,21 @@ TEST_F(GuildExpeditions, NewOnesWaitUntilTheyAreAskedFor) {
     EXPECT_FALSE(guild.Panel_refresh_expredition->shown());
 }
 
+TEST_F(GuildExpeditions, WhoIsBackBringsHisCoinsBeforeNewOnesCome) {
+    deal();
+    guild.M_SelectExpedition(2);
+    run(0.3f);
+    guild.timer_progress_expedition = 0;
+    run(0.1f);
+    answers["m_rewardExpedition"] = {};
+    deal();
+    EXPECT_EQ(sent("m_refreshTimerExpedition"), 1) << "the coins are still there";
+    answers["m_rewardExpedition"] = "4—100—1125—16—24";
+    deal();
+    EXPECT_EQ(guild.Text_have_guild_coin_root->text, "1125");
+    EXPECT_EQ(sent("m_refreshTimerExpedition"), 2);
+}
+
 TEST_F(GuildExpeditions, ANewMembersFirstListComesByItselfWhateverFails) {
     guild.wait_for_expeditions(1);
     answers["m_refreshTimerExpedition"] = {};
@@ -90,6 +105,22 @@ TEST_F(GuildExpeditions, WhoWasPutOutIsToldOnce) {
     answers["m_refreshTimerExpedition"] = "Error 127";
     run(12);
     EXPECT_EQ(sent("m_refreshTimerExpedition"), 1);
+}
+
+TEST_F(GuildExpeditions, WhoWasPutOutLeavesThePageWhateverHeTaps) {
+    deal();
+    for (auto& [operation, tap] :
+         {std::pair{"m_refreshTimerExpedition", +[] { Guild::GLD->M_RefreshTimerExpedition(); }},
+          {"m_selectExpedition", +[] { Guild::GLD->M_SelectExpedition(2); }},
+          {"m_rewardExpedition", +[] { Guild::GLD->M_RewardExpedition(2); }}}) {
+        menu.Panel_Guild->show();
+        guild.Red_Point_Guild->show();
+        answers[operation] = "Error 127";
+        tap();
+        run(1);
+        EXPECT_FALSE(menu.Panel_Guild->shown() || guild.Red_Point_Guild->shown()) << operation;
+        EXPECT_EQ(error(), "You are in no guild any more.");
+    }
 }
 
 }  // namespace

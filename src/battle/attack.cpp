@@ -28,6 +28,8 @@ Task<> Battle_Control::StartAnimationAttack(Fighter unit, Fighter target_unit) {
     unit->node()->animator->play(strike_clip(*unit, *target_unit));
     co_await seconds(0.33f);
     if (unit && target_unit) unit->Anim_Attack_HIT(unit, target_unit);
+    co_await seconds(0.33f);
+    if (unit) return_to_row(*unit);
 }
 
 void Unit_Battle::Anim_Attack_HIT(Fighter, Fighter target_unit) { Battle_Control::BC->CheckAvoid(this, target_unit); }

@@ -93,9 +93,6 @@ Task<> Battle_Control::CheckNewTurn(Fighter unit) {
             if (in_turn->second_hit || in_turn->trigger_106_kill) co_return;  // that blow comes back here
         }
         co_await skills.Passive_After_Attack(in_turn, false);
-        Node* slot = in_turn->node()->parent();
-        slot->set_parent(in_turn->is_player ? Left_Army : Right_Army);
-        slot->set_sibling_index(0);
     }
     co_await pass_turn();
 }

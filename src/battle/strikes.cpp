@@ -20,6 +20,15 @@ void find_ways_to_strike(const Unit_Battle& unit) {
     }
 }
 
+void return_to_row(const Unit_Battle& unit) {
+    const Battle_Control& battle = *Battle_Control::BC;
+    const Ref<Node>& army = unit.is_player ? battle.Left_Army : battle.Right_Army;
+    unit.node()->parent()->set_parent(army, true);
+    std::vector<Node*> slots = army->children();  // in the order in which they have entered and struck
+    std::ranges::sort(slots, {}, &Node::name);
+    put_first(slots);
+}
+
 std::string strike_clip(const Unit_Battle& unit, const Unit_Battle& target) {
     return (unit.is_player ? "Player_Attack_" : "Enemy_Attack_") + std::to_string(unit.slot_position) + "_" +
            std::to_string(target.slot_position);

@@ -3,6 +3,7 @@
 #include "battle/battle_leader.h"
 #include "battle/load_data_battle.h"
 #include "battle/reach.h"
+#include "battle/strikes.h"
 #include "engine/words.h"
 #include "menu/int_to_text.h"
 #include "skills/skill_info.h"
@@ -120,9 +121,5 @@ void Battle_Control::Start_Close_Unit_Info() {
 
 void Battle_Control::Close_Unit_Info() {
     Panel_Unit_Info->hide();
-    const Fighter unit = std::exchange(unit_in_frame, {});
-    if (!unit) return;
-    const Ref<Node> slot = unit->node()->parent();
-    slot->set_parent(unit->is_player ? Left_Army : Right_Army, true);
-    slot->set_sibling_index(unit->slot_position);
+    if (const Fighter unit = std::exchange(unit_in_frame, {})) return_to_row(*unit);
 }

@@ -125,4 +125,16 @@ TEST(AttackTest, CriticalHits) {
     }
 }
 
+TEST(AttackTest, WhoHasStruckLiesBetweenTheRowsAboveAndBelowAgain) {
+    Fight fight{{{}}, {{}}};
+    const Ref<Node> army = fight.battle.Left_Army = fight.field->add_child();
+    for (const char* slot : {"Slot_4", "Slot_1", "Slot_3"}) army->add_child(slot);  // as they have entered
+    fight.player().node()->parent()->name = "Slot_2";
+    fight.land();
+    fight.run(0.4f);
+    std::string order;
+    for (const Node* slot : army->children()) order += slot->name.back();
+    EXPECT_EQ(order, "1234");
+}
+
 }  // namespace

@@ -3,20 +3,18 @@
 #include "engine/words.h"
 #include "heroes/evolution/form_skins.h"
 #include "heroes/hero_records.h"
-#include "heroes/roster.h"
 #include "heroes/skin_control.h"
 #include "heroes/skin_progress.h"
+#include "heroes/unit.h"
 #include "menu/game_control.h"
 #include "net/request.h"
 #include "net/server_urls.h"
-#include "player/energy_control.h"
 #include "player/select_avatar.h"
 #include "shop/beginner_packs.h"
 #include "shop/iap_control.h"
 #include "shop/products.h"
 #include "shop/progress_passes.h"
 #include "shop/rewarded_ads.h"
-#include "shop/vip_levels.h"
 #include "story/tutorial.h"
 
 OPERATIONS(IAP_Control, SelectSkinDataPurchase, SelectSkinSale)
@@ -146,24 +144,6 @@ void ready_first_gift() {
     enable(menu.Button_GetRewardFirstGift, true);
     menu.Red_Point_FirstPurchase->show();
     menu.Red_Point_FirstPurchase_Root->show();
-}
-
-// Levels that are passed over bring theirs with the next start.
-void grow_with_level(int level) {
-    const auto gained = [&](Privilege what) { return vip_value(what, level) - vip_value(what, level - 1); };
-    Game_Control::Max_Unit = sum(Game_Control::Max_Unit, gained(Privilege::hero_places));
-    show_roster_size();
-    EnergyControl::Max_Energy = sum(EnergyControl::Max_Energy, gained(Privilege::energy));
-    EnergyControl::EC->show_energy(EnergyControl::Cur_Energy);
-}
-
-void add_vip_points(int points) {
-    const int level = shop().CurrentVipLevel;
-    shop().CurrentVipPoints = sum(shop().CurrentVipPoints, points);
-    shop().count_vip_level();
-    if (shop().CurrentVipLevel > level) grow_with_level(shop().CurrentVipLevel);
-    shop().show_vip_level();
-    shop().ShowVIP_privilege(true);
 }
 
 }  // namespace

@@ -37,6 +37,7 @@ public:
     void PrevVIP();
     void BonusVipActivate();
     void count_vip_level();  // out of the points
+    void add_vip_points(int points);
     void show_vip_level();
     void show_vip_arrows();
     void M_GetGiftVIP();

@@ -1,10 +1,13 @@
 // The pages of the VIP window, and what its two buttons ask the server for.
+#include "engine/numbers.h"
 #include "engine/words.h"
+#include "heroes/roster.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "net/request.h"
 #include "net/server_urls.h"
 #include "net/take_fields.h"
+#include "player/energy_control.h"
 #include "settings/composed_texts.h"
 #include "shop/iap_control.h"
 #include "shop/offer.h"
@@ -15,6 +18,19 @@ OPERATIONS(IAP_Control, NextVIP, PrevVIP, M_GetGiftVIP, M_GetGiftVIPPoints)
 void IAP_Control::count_vip_level() {
     CurrentVipLevel = vip_level_of(CurrentVipPoints);
     NextVipPoints = CurrentVipLevel == highest_vip_level ? 99999999 : vip_rules().VipPointsNeed[CurrentVipLevel + 1];
+}
+
+void IAP_Control::add_vip_points(int points) {
+    const int before = CurrentVipLevel;
+    CurrentVipPoints = sum(CurrentVipPoints, points);
+    count_vip_level();
+    const auto gained = [&](Privilege what) { return vip_value(what, CurrentVipLevel) - vip_value(what, before); };
+    Game_Control::Max_Unit = sum(Game_Control::Max_Unit, gained(Privilege::hero_places));
+    EnergyControl::Max_Energy = sum(EnergyControl::Max_Energy, gained(Privilege::energy));
+    show_roster_size();
+    EnergyControl::EC->show_energy(EnergyControl::Cur_Energy);
+    show_vip_level();
+    ShowVIP_privilege(true);
 }
 
 void IAP_Control::show_vip_level() {
@@ -118,11 +134,8 @@ void add_daily_points(const std::string& answer) {
     int gained = 0;
     if (!take_fields(split(answer, mark::dash), {{0, gained}, {1, window.currentFreePointVip}})) return;
     menu.showTimerNewDay = menu.showTimerVipFreePoints = window.already_freeVipToday = true;
-    window.CurrentVipPoints = sum(window.CurrentVipPoints, gained);
-    window.count_vip_level();
-    window.show_vip_level();
     if (window.currentFreePointVip >= vip_rules().all_daily_points) window.Button_GetFreeVipPoints->hide();
-    window.ShowVIP_privilege(true);
+    window.add_vip_points(gained);
 }
 
 Task<> take_daily_points() {

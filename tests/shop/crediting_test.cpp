@@ -103,15 +103,15 @@ TEST_F(Crediting, EachKindOfOfferInItsOwnFormat) {
     EXPECT_FALSE(shop.Button_forever_key_3->shown());
 }
 
-TEST_F(Crediting, AJumpOverLevelsBringsTheLastOnesBonusAlone) {
+TEST_F(Crediting, AJumpOverLevelsBringsTheBonusOfEach) {
     shop.CurrentVipPoints = 800;
     shop.count_vip_level();
     ASSERT_EQ(shop.CurrentVipLevel, 3);
     credit("contract_6", "1");
     credit("contract_4", "1");
     EXPECT_EQ(shop.CurrentVipLevel, 6);
-    EXPECT_EQ(Game_Control::Max_Unit, 55) << "level 5, but not 4";
-    EXPECT_EQ(EnergyControl::Max_Energy, 105) << "level 6";
+    EXPECT_EQ(Game_Control::Max_Unit, 55) << "level 5";
+    EXPECT_EQ(EnergyControl::Max_Energy, 110) << "levels 4 and 6";
     shop.CurrentVipPoints = 249999;
     credit("test", "1");
     EXPECT_EQ(shop.Text_vip_points->text, "250149");

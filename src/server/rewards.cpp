@@ -24,9 +24,15 @@ std::string reward_fields(const GoalReward& reward) {
     return join(reward[0], count);
 }
 
+// What brings nothing can't be claimed: it counts on to the next multiple.
+int target_of(const Achievement& one) {
+    return one.rewards.empty() ? sum(one.progress - one.progress % one.target, one.target) : one.target;
+}
+
 std::string achievements(Account& account, const Fields&) {
     return join_rows(account.achievements, [](const Achievement& achievement) {
-        return join(achievement.progress, achievement.target, join_rows(padded(achievement.rewards, 4), reward_fields));
+        return join(achievement.progress, target_of(achievement),
+                    join_rows(padded(achievement.rewards, 4), reward_fields));
     });
 }
 

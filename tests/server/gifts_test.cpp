@@ -32,6 +32,8 @@ TEST_F(PracticeGifts, AnAchievementHasANextGoal) {
     EXPECT_EQ(claim(), "Error: 009");
     EXPECT_EQ(account.crystals, 100);
     EXPECT_EQ(account.achievements[0].target, 40);
+    account.achievements = {{.progress = 102, .target = 100, .rewards = {}}};
+    EXPECT_TRUE(game.ask("m_getAchievementQuest").starts_with("102—200—")) << "it brings nothing to claim";
 }
 
 TEST_F(PracticeGifts, EachDayHasOneOfEachTrack) {

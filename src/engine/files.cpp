@@ -9,8 +9,6 @@
 
 namespace {
 
-constexpr std::string_view fresh_ending = ".new-XXXXXX";  // mkstemp() writes over the X
-
 std::error_code last_error() { return {errno, std::generic_category()}; }
 
 bool write_all(int file, std::string_view bytes) {
@@ -91,8 +89,8 @@ std::error_code replace_file(const std::filesystem::path& file, std::string_view
     return error;
 }
 
-void remove_leftovers(const std::filesystem::path& file) {
-    const std::string name = file.filename().string().append(fresh_ending),
+void remove_leftovers(const std::filesystem::path& file, std::string_view ending) {
+    const std::string name = file.filename().string().append(ending),
                       start = name.substr(0, name.find_last_not_of('X') + 1);
     std::error_code error;  // what can't be removed is no reason not to play
     for (auto& other : std::filesystem::directory_iterator(file.parent_path(), error))

@@ -25,8 +25,9 @@ std::string place_in(const std::filesystem::path& file, std::string_view text, s
 // Puts a new file in the old one's place: after a crash there is either the old or the new one, whole. Only its user
 // can read it.
 [[nodiscard]] std::error_code replace_file(const std::filesystem::path& file, std::string_view bytes);
+inline constexpr std::string_view fresh_ending = ".new-XXXXXX";  // mkstemp() writes over the X
 // Of a file whose replacing was killed; they hold what it holds. To call before the first write.
-void remove_leftovers(const std::filesystem::path& file);
+void remove_leftovers(const std::filesystem::path& file, std::string_view ending = fresh_ending);
 
 // Gives a file that makes no sense a new name, so that it is never overwritten: FILE.unreadable-1 or the next that is
 // free. Empty: it can't be moved.

@@ -178,6 +178,7 @@ std::string write_bundle(const std::filesystem::path& file, const std::filesyste
     for (const std::string& name : read_names(names)) entries.push_back({name});
     const std::size_t signs = entries.size();
     if (names == bundle_names()) add_paintings(entries, paintings);
+    remove_leftovers(file, ".XXXXXX");  // as zip_close() calls them
     if (!pack(entries, file)) {
         entries.resize(signs);  // they fit on a disk without room for the paintings
         if (!pack(entries, file)) return "";

@@ -35,6 +35,14 @@ TEST_F(BundleNames, BracesStandForSeveral) {
     EXPECT_FALSE(bundle.has("a_One"));
 }
 
+TEST_F(BundleNames, WhatAKilledProgramHadBegunToWriteIsRemoved) {
+    const std::filesystem::path begun = folder / "bundle.k3x0qz";
+    std::ofstream(begun) << "PK";
+    make("One");
+    EXPECT_FALSE(std::filesystem::exists(begun));
+    EXPECT_TRUE(std::filesystem::exists(file));
+}
+
 TEST_F(BundleNames, AMistakeIsToldWithFileAndLine) {
     for (std::string wrong :
          {"{,a_Elf", "Elf}", "}Elf{", "Elf_{1..}", "Elf_{3..1}", "Elf_{1..2000000000}", "{a,b}_{"}) {

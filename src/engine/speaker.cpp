@@ -196,6 +196,7 @@ bool play_on(Voice& voice) {
     if (!sound.playing) return false;
     auto clip = voice.name == sound.clip ? voice.clip : find_clip(sound.clip);
     if (!clip) {
+        Lock lock;
         voice.volume = 0;  // of the last one; the new one begins when it is there
         return true;
     }

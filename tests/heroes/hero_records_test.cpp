@@ -18,6 +18,7 @@
 #include "heroes/evolution/evolution_info_tree.h"
 #include "heroes/evolution/evolution_links.h"
 #include "heroes/hero_stat_calculator.h"
+#include "known_bundle.h"
 #include "skills/passive_text.h"
 #include "stage.h"
 
@@ -34,11 +35,13 @@ TEST(HeroRecords, AFormHasThePassivesOfThoseBeforeItWithItsOwnFirst) {
 static void check_words(std::string_view written) {
     const Fields numbers = split(written, "_");
     const std::string passive(numbers[0]);
-    EXPECT_TRUE(has_words("PassiveName_" + passive) && has_words("PassiveInfo_" + passive)) << passive;
+    EXPECT_TRUE(has_words("PassiveName_" + passive) && has_words("PassiveInfo_" + passive))
+        << passive << " has no texts in data/words";
     const std::string text = localized("PassiveInfo_" + passive, "<1>", "<2>", "<3>", "<4>", "<5>");
     for (std::size_t value = 1; value <= 5; ++value) {
         const bool named = text.find(formatted("<{0}>", int(value))) != text.npos, given = value < numbers.size();
-        EXPECT_TRUE(named ? given : !given || numbers[value] == "0") << passive << text;
+        EXPECT_TRUE(named ? given : !given || numbers[value] == "0")
+            << passive << " has other values than its text: " << text;
     }
 }
 
@@ -49,8 +52,9 @@ static void check_looks(std::string_view written) {
     static const std::set<int> unseen = {1,  2,  3,  4,  5,  6,   7,   8,   9,   22,  27,  47,  51,  52,  54,  55,
                                          64, 65, 66, 81, 82, 193, 194, 202, 206, 207, 115, 116, 208, 231, 2200};
     const int passive = read_int(split(written, "_")[0]).value();
-    EXPECT_NE(signs.find(formatted("\"passive_{0}\"", passive)), signs.npos) << passive;
-    EXPECT_TRUE(battle_effect(passive) || unseen.contains(passive)) << passive;
+    EXPECT_NE(signs.find(formatted("\"passive_{0}\"", passive)), signs.npos) << passive << " isn't in data/signs.json";
+    EXPECT_TRUE(battle_effect(passive) || unseen.contains(passive)) << passive << " isn't in data/battle/effects.json";
+    EXPECT_TRUE(bundle_picture(formatted("passive_{0}", passive))) << passive << " isn't in data/server/bundle.txt";
 }
 
 TEST(Skills, EachHasASignAndInEveryLanguageANameOfItsOwn) {
@@ -69,7 +73,7 @@ TEST(Skills, EachHasASignAndInEveryLanguageANameOfItsOwn) {
         const nlohmann::json words = read_json(language.path() / "skills.json");
         for (auto& [skill, values] : skills.items()) {
             const std::string name = words.value("PassiveName_" + skill, "");
-            EXPECT_NE(name, "") << language << skill;
+            EXPECT_NE(name, "") << language << " has no name for " << skill;
             check(skill, language.path().filename().string() + ": " + name);
         }
     }
@@ -91,7 +95,7 @@ TEST(Skills, EachHasAPaintingOfItsOwn) {
             }
     for (auto& [skill, values] : skills.items()) {
         const std::string& painting = painting_of["passive_" + skill];
-        EXPECT_NE(painting, "") << skill;
+        EXPECT_NE(painting, "") << skill << " isn't in data/server/paintings.json";
         EXPECT_EQ(shows.emplace(painting, skill).first->second, skill) << painting;
         EXPECT_TRUE(table.at("faces").contains(painting) || !beings.contains(folder_of(painting))) << painting;
     }
@@ -128,15 +132,16 @@ TEST(HeroRecords, EverySkillHasAHeroWhoseOtherSkillsSuitIt) {
 
 // The battle and the panels rely on these shapes.
 TEST(HeroRecords, AreCompleteAndHaveWordsAndLooks) {
-    const auto check_passives = [](const std::string& text, std::size_t count) {
-        if (text == "0") return count == 0;
+    load_known_bundle();
+    const auto count_passives = [](const std::string& text) -> std::size_t {
+        if (text == "0") return 0;
         EXPECT_TRUE(text.ends_with("/")) << text;
         for (std::string_view passive : split(text, "/")) {
             if (passive.empty()) continue;
             check_words(passive);
             check_looks(passive);
         }
-        return std::size_t(std::ranges::count(text, '/')) == count;
+        return std::ranges::count(text, '/');
     };
     for (int type = 1; type <= 245; type = type == 66 ? 100 : type + 1) {
         SCOPED_TRACE(type);
@@ -145,7 +150,8 @@ TEST(HeroRecords, AreCompleteAndHaveWordsAndLooks) {
         EXPECT_GT(std::min({record.health, record.damage, record.defence, record.speed, record.accuracy}), 0);
         if (type >= 100) {
             EXPECT_TRUE(has_words("name_Neutral_" + std::to_string(type)));
-            EXPECT_TRUE(check_passives(record.passives[0], 1) || check_passives(record.passives[0], 2));
+            const std::size_t passives = count_passives(record.passives[0]);
+            EXPECT_TRUE(passives == 1 || passives == 2) << record.passives[0];
             continue;
         }
         EXPECT_TRUE(has_words("class_name_evol_" + std::to_string(type)));
@@ -154,7 +160,8 @@ TEST(HeroRecords, AreCompleteAndHaveWordsAndLooks) {
             const std::string& name = HeroStatCalculator::Unit_Forms[form];
             EXPECT_TRUE(name.empty() || has_words("name_" + name)) << name;
             const std::size_t stars = form == 0 ? 1 : form < 3 ? 2 : form < 6 ? 3 : 5;
-            EXPECT_TRUE(check_passives(record.passives[form], name.empty() ? 0 : stars)) << record.passives[form];
+            EXPECT_EQ(count_passives(record.passives[form]), name.empty() ? 0 : stars)
+                << "a skill for each star: " << record.passives[form];
         }
     }
     EXPECT_EQ(hero_records().size(), 66u + 146u);

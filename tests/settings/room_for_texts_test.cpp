@@ -1,4 +1,5 @@
 // Texts shrink to fit into their places. Nobody should have to read very small ones, or see one reach over its edge.
+// Nor a button, when there is one more.
 #include <gtest/gtest.h>
 
 #include "engine/shown_nodes.h"
@@ -17,13 +18,21 @@ bool is_seen(const Node& node) {
 
 std::string place_of(const Node& node) { return (node.parent() ? place_of(*node.parent()) : "") + "/" + node.name; }
 
+constexpr float a_bit = 1;
+
+// One that a grid has no room for would lie on what is below.
+void check_rows(const Node& grid) {
+    const auto bottom = [](const Node& node) { return -node.size().y / 2; };
+    for (const Node* cell : grid.children())
+        EXPECT_TRUE(!cell->shown() || cell->position.y + bottom(*cell) >= bottom(grid) - a_bit) << place_of(*cell);
+}
+
 void check_room(const Node& node) {
     const TextStyle style = style_of(node);
     TextStyle free = style;
     free.room = {};
     const Surface written = write_text(node.text, style), whole = write_text(node.text, free);
     if (!written || !whole) return;
-    constexpr float a_bit = 1;
     EXPECT_LE(written->w, node.size().x + a_bit) << place_of(node) << ": " << node.text;
     // By their areas: in one it may be wrapped.
     const float shrunk = std::sqrt(float(written->w) * written->h / float(whole->w) / whole->h);
@@ -41,6 +50,7 @@ TEST_P(RoomForTexts, InAllWindows) {
         play(one, game.screen);
         for (int i = 0; i < 3; ++i) advance(0.1f);
         for_each_shown_node([&](Node& node) {
+            if (node.layout && node.layout->kind == Layout::grid) check_rows(node);
             if (node.text.empty() || node.field || node.size().x <= 0 || is_sign(node.text) || !is_seen(node)) return;
             if (checked.insert(node.name + node.text).second) check_room(node);
         });

@@ -8,6 +8,7 @@
 
 #include "engine/files.h"
 #include "engine/json.h"
+#include "engine/log.h"
 #include "engine/numbers.h"
 #include "engine/text.h"
 
@@ -65,6 +66,7 @@ void add_paintings(Entries& entries, const std::filesystem::path& folder) {
     const nlohmann::json table = read_json(file), &faces = table.at("faces"), &pieces = table.at("pieces"),
                          &mixtures = table.at("composed");
     std::set<std::string> known, brought, composed;
+    std::map<std::string, std::string> missing;  // paintings, each with a picture that it would show
     for (const Entry& entry : entries) known.insert(entry.name);
 
     const auto first_word = [](const std::string& line) { return line.substr(0, line.find(' ')); };
@@ -76,7 +78,10 @@ void add_paintings(Entries& entries, const std::filesystem::path& folder) {
             if (!composed.contains(name)) {
                 auto painting = folder / (name + ".png");
                 if (!can_be_read(painting)) painting.replace_extension(".webp");  // in newer packages
-                if (!can_be_read(painting)) continue;
+                if (!can_be_read(painting)) {
+                    missing.emplace(name, pictures);
+                    continue;
+                }
                 std::ranges::replace(name, '/', '_');
                 if (brought.insert(name).second) entries.push_back({.name = "painted_" + name, .file = painting});
             }
@@ -94,7 +99,7 @@ void add_paintings(Entries& entries, const std::filesystem::path& folder) {
             return mixtures.contains(name) ? look : "portraits/" + look;
         }
         for (int depth = 0; name.find('/') == name.npos; ++depth, name = first_word(look)) {
-            if (depth > 1 || !pieces.contains(name)) throw json_mistake(file, place, "shows a piece that isn't there");
+            if (depth > 1 || !pieces.contains(name)) throw json_mistake(file, place, "there is no piece " + name);
             look.replace(0, name.size(), pieces.at(name).get<std::string>());
         }
         return look;
@@ -106,7 +111,8 @@ void add_paintings(Entries& entries, const std::filesystem::path& folder) {
     }
     for (auto& [being, look] : table.at("beings").items()) {
         if (!known.contains(being)) throw json_mistake(file, being, "is no picture's name");
-        if (!faces.contains(first_word(look))) throw json_mistake(file, being, "has a painting without a face");
+        if (const std::string painting = first_word(look); !faces.contains(painting))
+            throw json_mistake(file, being, "there is no face for " + painting);
         add(being, {complete(being, look)});
     }
     for (auto& [pictures, row] : table.at("things").items()) {
@@ -119,6 +125,10 @@ void add_paintings(Entries& entries, const std::filesystem::path& folder) {
             for (const std::string look : row) looks.push_back(complete(pictures, look) + " tint=" + light);
         add(pictures, looks);
     }
+    // Where most paintings are, one that isn't is misspelt, or a newer package has none of that name.
+    if (missing.size() < brought.size())
+        for (auto& [painting, pictures] : missing)
+            report(json_mistake(file, pictures, "there is no painting " + painting).what());
 }
 
 // Another one with every change of what is in the bundle.

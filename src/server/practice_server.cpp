@@ -147,7 +147,10 @@ struct PracticeServer::Inside : std::enable_shared_from_this<Inside> {
         fields.voices = voices();
         try {
             const auto text = run(endpoint, fields);
-            if (!text) return void(response.status = 404);
+            if (!text) {
+                std::cerr << "practice server: there is no operation " << operation << " for " << endpoint << '\n';
+                return void(response.status = 404);
+            }
             if (is_planned(options.unheard, operation)) return void(response.status = 504);
             response.set_content(*text, "text/plain; charset=utf-8");
         } catch (const Refusal& refusal) {

@@ -24,9 +24,10 @@ using Effects = std::vector<Effect>;
 // Pointers go by the ends of their names: "Quest_0" is Story::Tutorial_Show_Click_Quest_0.
 Ref<Node> pointer(const std::string& name) {
     const auto& members = type_of<Story>().members;
-    const auto whole = members.find(name);
-    const Member& member = whole == members.end() ? members.at("Tutorial_Show_Click_" + name) : whole->second;
-    return *static_cast<Ref<Node>*>(member.place(*Story::ST));
+    auto member = members.find(name);
+    if (member == members.end()) member = members.find("Tutorial_Show_Click_" + name);
+    if (member == members.end()) throw std::runtime_error("the tutorial has no pointer " + name);
+    return *static_cast<Ref<Node>*>(member->second.place(*Story::ST));
 }
 
 Effect show(const char* names) {

@@ -11,11 +11,13 @@
 #include "engine/stand_ins.h"
 #include "engine/temporary_folder.h"
 #include "engine/text.h"
+#include "engine/type.h"
 #include "engine/words.h"
 #include "heroes/hero_records.h"
 #include "program/addresses.h"
 
 #include <fstream>
+#include <nlohmann/json.hpp>
 #include <ranges>
 
 TEST(GameFiles, HoldNoMistake) {
@@ -72,6 +74,17 @@ TEST(GameFiles, HoldEveryClipThatTheCodePlays) {
         }
     }
     EXPECT_GT(names, 0);
+}
+
+// One that has no sign is misspelt.
+TEST(GameFiles, PaintOnlyThingsThatHaveASign) {
+    const nlohmann::json drawn = read_json(game_folder() / "data/signs.json"),
+                         painted = read_json(game_folder() / "data/server/paintings.json");
+    std::set<std::string> signs;
+    for (auto& [names, _] : drawn.items())
+        for (auto& name : types::words(names)) signs.insert(name);
+    for (auto& [names, _] : painted.at("things").items())
+        for (auto& name : types::words(names)) EXPECT_TRUE(signs.contains(name)) << name;
 }
 
 // A character that the font lacks is drawn like one that doesn't exist.

@@ -43,6 +43,8 @@ TEST_F(Unlocks, EachFeatureOpensWithItsLevel) {
         EXPECT_TRUE(is_open(way)) << way;
     }
     EXPECT_TRUE(is_open("Mode_campaign") && is_open("Way_store"));
+    win(0);
+    for (auto& lock : tutorial.locks) EXPECT_TRUE(lock->node()->takes_touches) << "no feature " << lock->number;
 }
 
 TEST_F(Unlocks, TheChatsLineFollowsItsLock) {

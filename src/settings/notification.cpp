@@ -2,7 +2,9 @@
 
 #include "dungeon/dungeon_control.h"
 #include "engine/dates.h"
+#include "engine/log.h"
 #include "engine/notices.h"
+#include "engine/numbers.h"
 #include "engine/platform.h"
 #include "engine/words.h"
 #include "guild/guild.h"
@@ -34,6 +36,7 @@ void Notification::focus(bool here) {
         const double left = wanted ? delay() : 0;
         if (left <= 0) continue;
         const std::string end = "_" + std::to_string(number), channel = "channel_id" + end;
+        report(formatted("{0}) {1}", number, std::int64_t(left)));
         notices.register_channel({channel, "Default Channel" + end, "Generic notification" + end});
         notices.send({channel, localized("Notific_text" + end), "applications-games", utc_now() + std::int64_t(left)});
     }

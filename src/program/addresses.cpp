@@ -17,6 +17,8 @@ static const std::pair<std::string, std::string Addresses::*> entries[] = {
     {"client_check", &Addresses::client_check},
     {"support_mail", &Addresses::support_mail},
     {"web_address", &Addresses::web_address},
+    {"rewarded_ad", &Addresses::rewarded_ad},
+    {"interstitial_ad", &Addresses::interstitial_ad},
     {"VK_Group", &Addresses::VK_Group},
     {"Telegram_Author", &Addresses::Telegram_Author},
     {"Telegram_Group", &Addresses::Telegram_Group},

@@ -8,7 +8,8 @@ struct Addresses {
     std::string translator;    // of messages in the chat; empty: there is none
     std::string client_check;  // 15 characters by which the server knows its own client
     std::string support_mail;
-    std::string web_address;  // of the game, with its scheme: invitations lead there
+    std::string web_address;                   // of the game, with its scheme: invitations lead there
+    std::string rewarded_ad, interstitial_ad;  // what the advertiser's account calls their places
 
     // Pages outside the game, each opened by the button of that name.
     std::string VK_Group, Telegram_Author, Telegram_Group, Discord_Group, Terms;

@@ -4,14 +4,21 @@
 
 #include <functional>
 #include <memory>
+#include <string>
 
 enum class AdKind { for_a_reward, between_battles };
 enum class AdEvent { shown, not_shown, rewarded, dismissed };
 
+struct AdRequest {
+    AdKind kind;
+    std::string unit;                 // by which the advertiser's account knows this place
+    bool age_restricted_user = true;  // players may be children: nothing for adults
+};
+
 class Advertising {
 public:
     virtual ~Advertising() = default;
-    virtual void load(AdKind, std::function<void(bool loaded)> report) { report(true); }
+    virtual void load(const AdRequest&, std::function<void(bool loaded)> report) { report(true); }
     virtual void show(AdKind, std::function<void(AdEvent)> report);
 };
 extern std::unique_ptr<Advertising> advertising;

@@ -5,6 +5,7 @@
 #include "menu/game_control.h"
 #include "net/request.h"
 #include "net/server_urls.h"
+#include "program/addresses.h"
 #include "shop/ads_initializer.h"
 #include "shop/advertising.h"
 
@@ -12,7 +13,7 @@ OPERATIONS(InterstitialController, M_GetRewardAds)
 
 void InterstitialController::RequestInterstitial() {
     interstitial = false;
-    advertising->load(AdKind::between_battles, [me = Ref(this)](bool loaded) {
+    advertising->load({AdKind::between_battles, addresses.interstitial_ad}, [me = Ref(this)](bool loaded) {
         if (me) (loaded ? me->interstitial : me->reloadPending) = true;
     });
     if (!std::exchange(first_launch, false) && AdsInitializer::AD) timer_ad = AdsInitializer::AD->CheckTimeAd(true);

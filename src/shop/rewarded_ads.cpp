@@ -11,6 +11,7 @@
 #include "net/server_urls.h"
 #include "net/take_fields.h"
 #include "player/energy_control.h"
+#include "program/addresses.h"
 #include "quests/quest_numbers.h"
 #include "shop/advertising.h"
 #include "shop/interstitial_controller.h"
@@ -62,7 +63,7 @@ void RewardedAds::LoadAd() {
 
 void RewardedAds::LoadRewardedAd() {
     rewardedAd = false;
-    advertising->load(AdKind::for_a_reward, [me = Ref(this)](bool loaded) {
+    advertising->load({AdKind::for_a_reward, addresses.rewarded_ad}, [me = Ref(this)](bool loaded) {
         if (me && loaded) me->HandleAdLoaded();
     });
 }

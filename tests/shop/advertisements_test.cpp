@@ -17,7 +17,7 @@ struct ScriptedAdvertising : Advertising {
     int loads = 0;
     std::function<void(AdEvent)> tell;
 
-    void load(AdKind, std::function<void(bool)> report) override { ++loads, report(has_any); }
+    void load(const AdRequest&, std::function<void(bool)> report) override { ++loads, report(has_any); }
     void show(AdKind, std::function<void(AdEvent)> report) override { tell = std::move(report); }
 };
 

@@ -15,7 +15,7 @@ AutoBattles normal_auto_battles() {
     return {
         .map = normal_map(),
         .method = "m_AutoBattle",
-        .passes = 1,
+        .passes = normal_price.passes,
         .kinds = 10,
         .short_numbers = true,
         .choice = {menu.Slider_Autobattle, menu.Button_Minus_Auto, menu.Button_Plus_Auto, menu.Button_StartAutoBattle},
@@ -28,7 +28,7 @@ AutoBattles elite_auto_battles() {
     const Game_Control& menu = *Game_Control::GC;
     return {.map = elite_map(),
             .method = "m_AutoBattleElite",
-            .passes = 2,
+            .passes = elite_price.passes,
             .kinds = 17,
             .short_numbers = false,
             .choice = {menu.Slider_Autobattle_Elite, menu.Button_Minus_Auto_Elite, menu.Button_Plus_Auto_Elite,

@@ -13,6 +13,12 @@ constexpr int location_of(int level) {
     return location;
 }
 
+// Of a battle; one that fights itself takes passes, too.
+struct BattlePrice {
+    int energy, passes;
+};
+constexpr BattlePrice normal_price{5, 1}, elite_price{10, 2};
+
 struct StarMap;
 
 struct CampaignMap {

@@ -10,9 +10,7 @@ void DungeonControl::TimerCheck() {
     gather_lamps();
 }
 
-float DungeonControl::lamp_period() const {
-    return 3600 - 2.88f * static_cast<float>(own_guild_skill(own_skill::faster_lamps));
-}
+float DungeonControl::lamp_period() const { return lamp_period(own_guild_skill(own_skill::faster_lamps)); }
 
 void DungeonControl::gather_lamps() {
     const bool room = Dungeon_Try < most_lamps;

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "dungeon/dungeon_map.h"
+#include "guild/guild_rules.h"
 
 class CheckVisibleDungPlace;
 class Control_Panel;
@@ -26,7 +27,8 @@ public:
     int Dungeon_Try = 0;
     int Dung_try_purchase = 0;  // bought today
     double TimeRestore = 0;     // seconds gathered toward the next one,
-    float lamp_period() const;  // of so many; a guild skill shortens them
+    float lamp_period() const;  // of so many
+    static constexpr float lamp_period(int guild_skill) { return 3600 - faster_lamps_step * float(guild_skill); }
 
     // Income while away: the seconds gathered, and how many count without the guild's help.
     double time_dungeon_afk = 0;

@@ -53,8 +53,7 @@ void DungeonControl::CalculationReward() {
 }
 
 float DungeonControl::idle_cap() const {
-    constexpr float seconds_a_level = 172.8f;
-    return own_guild_skill(own_skill::longer_absence) * seconds_a_level + time_dungeon_afk_max;
+    return own_guild_skill(own_skill::longer_absence) * longer_absence_step + time_dungeon_afk_max;
 }
 
 constexpr Colour full_time{1, 0.92156863f, 0.015686275f, 1};

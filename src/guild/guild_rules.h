@@ -31,6 +31,8 @@ enum Number : int {
     accuracy = 18  // of the first class; the others follow
 };
 }
+// Seconds that a level adds to an absence that the mines pay for, and takes from the making of a lamp.
+constexpr float longer_absence_step = 172.8f, faster_lamps_step = 2.88f;
 
 constexpr int expedition_pause = 6 * 60 * 60;  // seconds between two lists, and before the first one
 constexpr int expeditions_at_once = 7;

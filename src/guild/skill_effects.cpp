@@ -33,10 +33,19 @@ struct Effect {
     float step = 0;  // of a level
 };
 const std::vector<Effect> guild_effects = {{6, more, 0.14f}, {12, less, 0.12f}, {18, less, 0.1f}, {24, less, 0.06f}};
-const std::vector<Effect> own_effects = {
-    {2, count},         {6, more, 0.2f},   {7, more, 0.04f}, {8, more, 0.012f},    {9, more, 0.1f},
-    {10, more, 0.012f}, {12, more, 0.06f}, {13, more, 0.1f}, {14, longer, 172.8f}, {15, sooner, 2.88f},
-    {16, more, 0.02f},  {18, more, 0.04f}, {24, more, 0.06f}};
+const std::vector<Effect> own_effects = {{2, count},
+                                         {6, more, 0.2f},
+                                         {7, more, 0.04f},
+                                         {8, more, 0.012f},
+                                         {9, more, 0.1f},
+                                         {10, more, 0.012f},
+                                         {12, more, 0.06f},
+                                         {13, more, 0.1f},
+                                         {14, longer, longer_absence_step},
+                                         {15, sooner, faster_lamps_step},
+                                         {16, more, 0.02f},
+                                         {18, more, 0.04f},
+                                         {24, more, 0.06f}};
 
 }  // namespace
 

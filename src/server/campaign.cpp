@@ -14,11 +14,13 @@ struct Campaign {
     const char* mode;
     std::array<std::string, 5> Account::*won;
     Spoils BattleDesign::*spoils;
-    int energy, tickets;  // tickets pay a battle that fights itself
+    BattlePrice price;
     achievement::Number levels_won;
 };
-constexpr Campaign normal{"campaign", &Account::campaign, &BattleDesign::campaign, 5, 1, achievement::campaign_levels};
-constexpr Campaign elite{"elite", &Account::elite_campaign, &BattleDesign::elite, 10, 2, achievement::elite_levels};
+constexpr Campaign normal{"campaign", &Account::campaign, &BattleDesign::campaign, normal_price,
+                          achievement::campaign_levels};
+constexpr Campaign elite{"elite", &Account::elite_campaign, &BattleDesign::elite, elite_price,
+                         achievement::elite_levels};
 
 // A difficulty opens when the one before is won up to its last level.
 void demand_open(const std::array<std::string, 5>& won, int level, int difficulty) {
@@ -35,7 +37,7 @@ std::string launch_level(Account& account, const Fields& fields) {
     demand_open(account.*campaign.won, level, difficulty);
     // What was paid for another level doesn't count here.
     if (account.battle.level != level || account.battle.difficulty != difficulty) account.battle = {};
-    launch(account, fields, campaign.mode, campaign.energy);
+    launch(account, fields, campaign.mode, campaign.price.energy);
     account.battle.level = level;
     account.battle.difficulty = difficulty;
     return "1";
@@ -109,9 +111,9 @@ int worst_wave(const Fields& fields) {
 
 void pay_auto_battles(Account& account, const Fields& fields, const Campaign& campaign, int count) {
     restore_energy(account, fields.now);
-    if (count < 1 || count > account.energy / campaign.energy) throw too_little_energy;
-    pay(account.items["Auto"], int64_t(count) * campaign.tickets);
-    account.energy -= count * campaign.energy;
+    if (count < 1 || count > account.energy / campaign.price.energy) throw too_little_energy;
+    pay(account.items["Auto"], int64_t(count) * campaign.price.passes);
+    account.energy -= count * campaign.price.energy;
 }
 
 // Only where nobody fell. The answer begins with what the player has before these goods, which the game adds itself.
@@ -124,7 +126,7 @@ std::string fight_by_itself(Account& account, const Fields& fields) {
     if (level > std::ssize(won) || won[level - 1] != '3') throw not_possible;
     pay_auto_battles(account, fields, campaign, count);
 
-    count_achievement(account, achievement::auto_battle_passes, count * campaign.tickets);
+    count_achievement(account, achievement::auto_battle_passes, count * campaign.price.passes);
     const Amount& experience = (battle_design().*campaign.spoils).player_exp;
     gain_experience(account, to_int(double(count) * amount_at(experience, counted_on(level, difficulty))));
     const std::string before = join(account.items["Auto"], account.crystals, account.energy, account.max_energy,

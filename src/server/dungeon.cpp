@@ -173,7 +173,8 @@ std::string take_income(Account& account, const Fields& fields) {
                  {account.items["Soul"], hour},
                  {account.items["Key2"], seconds_a_day},
                  {account.items["Ingot"], hour}};
-    const auto longest = int64_t(dungeon.idle_length + 172.8 * account.own_skills[own_skill::longer_absence]);
+    const auto longest =
+        int64_t(dungeon.idle_length + longer_absence_step * account.own_skills[own_skill::longer_absence]);
     const int64_t time = std::min(idle_time(dungeon, fields.now), longest);
     const auto& rates = table("idle_rates");
     std::array<int, std::size(goods)> earned{};
@@ -225,7 +226,7 @@ int64_t idle_time(const Dungeon& dungeon, int64_t now) { return earns(dungeon) ?
 int64_t restore_lamps(Account& account, int64_t now) {
     constexpr int most = DungeonControl::most_lamps;
     Dungeon& dungeon = account.dungeon;
-    const double period = 3600 - 2.88 * account.own_skills[own_skill::faster_lamps];
+    const double period = DungeonControl::lamp_period(account.own_skills[own_skill::faster_lamps]);
     const auto made = int64_t(double(now - dungeon.lamp_at) / period);
     dungeon.lamp_at += int64_t(double(made) * period);
     if (dungeon.lamps < most) dungeon.lamps = int(std::min<int64_t>(most, dungeon.lamps + made));

@@ -4,6 +4,7 @@
 #include "battle/load_data_battle.h"
 #include "battle/results/win_battle_unit.h"
 #include "boss/bosses.h"
+#include "campaign/campaign_map.h"
 #include "engine/text.h"
 #include "engine/words.h"
 #include "heroes/experience_table.h"
@@ -54,7 +55,7 @@ void teach_heroes(int experience) {
 void show_victory() { show_victory_at(Game_Control::Player_Level); }
 
 void show_outcome(const std::string& answer) {
-    constexpr int price = 5;
+    constexpr int price = normal_price.energy;
     const Fields fields = outcome_fields(answer);
     int experience = 0, player_level = 0, energy = 0;
     double restored = 0;
@@ -70,12 +71,11 @@ void show_outcome(const std::string& answer) {
 }
 
 void show_elite_outcome(const std::string& answer) {
-    constexpr int price = 10;
     const Fields fields = outcome_fields(answer);
     int player_level = 0, energy = 0;
     double restored = 0;
     if (!take_fields(fields, {{0, player_level, 1}, {1, energy, 0}, {2, restored}})) return show_victory();
-    show_energy_left(price, energy, restored);
+    show_energy_left(elite_price.energy, energy, restored);
     show_victory_at(player_level);
 }
 

@@ -5,6 +5,7 @@
 #include "engine/signs.h"
 #include "engine/text.h"
 #include "engine/words.h"
+#include "localization/localize_resources.h"
 #include "localization/word_window.h"
 
 namespace Fenwarp {
@@ -68,8 +69,12 @@ void WordWindow::SwitchUntranslated() {
 void WordWindow::OpenLanguageChoices(bool open) { Language_choices->show(open); }
 
 void WordWindow::UpdateLocalize() {
-    Text_shown_language->text = name_of(LocalizeManager::Instance().defaultLanguage);
+    const SupportedLanguage language = LocalizeManager::Instance().defaultLanguage;
+    Text_shown_language->text = name_of(language);
     show_words();
+    if (!Language_choices->shown()) return;
+    OpenLanguageChoices(false);
+    LocalizeResources::SaveDataEditor(language, LocalizePaths::PreferLanguage());
 }
 
 void WordWindow::ChooseWord(Ref<Node> row) { choose(row->find("WordId")->text); }

@@ -13,7 +13,9 @@ struct LocalizePaths {
     static std::filesystem::path Localize() { return data / "Fenwarp/Resources/AILocalize.txt"; }
     static std::filesystem::path DefaultLanguage() { return data / "Fenwarp/Resources/DefaultLanguage.txt"; }
     static std::filesystem::path SupportedLanguage() { return data / "Fenwarp/Resources/SupportedLanguage.txt"; }
-    static std::filesystem::path PanelOptions() { return data / "PanelOptions.txt"; }  // of the window alone
+    // Of the window alone.
+    static std::filesystem::path PreferLanguage() { return data / "PreferLanguage.txt"; }
+    static std::filesystem::path PanelOptions() { return data / "PanelOptions.txt"; }
 };
 
 // What can't be read or written throws.

@@ -35,9 +35,11 @@ void WordWindow::step() {
 
 void WordWindow::load() {
     try {
-        LocalizeManager::Instance();
+        auto& manager = LocalizeManager::Instance();
         table.load();
         options = LocalizeResources::LoadDataEditor<PanelOptions>(LocalizePaths::PanelOptions());
+        if (const auto preferred = LocalizePaths::PreferLanguage(); std::filesystem::exists(preferred))
+            manager.ChangeLanguage(LocalizeResources::LoadDataEditor<SupportedLanguage>(preferred));
     } catch (const std::exception& mistake) { tell_failure(mistake.what()); }
     show_options();
     show_all();

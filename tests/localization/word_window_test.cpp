@@ -137,6 +137,15 @@ TEST_F(WordWindowTest, ATableThatSomebodyElseChangedIsOnlyReplacedWhenThatIsWant
     EXPECT_TRUE(may_close_window());
 }
 
+TEST_F(WordWindowTest, TheListIsReadInTheLanguageThatWasChosenLast) {
+    open();
+    tap("Shown_language");
+    window->Shown_language->SelectLanguageFromDropdown(1);
+    EXPECT_FALSE(window->Language_choices->shown());
+    open();
+    EXPECT_EQ(window->Text_shown_language->text, "German");
+}
+
 TEST_F(WordWindowTest, ATableThatMakesNoSenseIsToldAndKept) {
     EXPECT_FALSE(replace_file(LocalizePaths::Localize(), "[{"));
     open();

@@ -13,7 +13,7 @@ public:
 
     // One entry for each of the ten tiers.
     SCENE_MEMBERS(Nodes, Arena_Reward, Text_CrystalArenaRewardTop, Text_place_arena_reward)
-    SCENE_MEMBERS(std::vector<int>, pos_reward_from, pos_reward_to)
+    std::vector<int> pos_reward_from, pos_reward_to;
 
     SCENE_NODES(Alpha_panel, HighlightCurrentPlaceArenaReward, Text_RewardCrystalArena, Button_GetRewardArena)
 

@@ -7,8 +7,7 @@
 #include "net/server_urls.h"
 #include "settings/music.h"
 
-OPERATIONS(Battle_Control, PauseGame, ResumeGame, OpenPause, ClosePause, ChangeSpeedBatle, EnableAutoBattle,
-           EnableGenRepeat)
+OPERATIONS(Battle_Control, OpenPause, ClosePause, ChangeSpeedBatle, EnableAutoBattle, EnableGenRepeat)
 
 std::string auto_battle_key() { return "autoBattle_" + std::to_string(ServerUrls::ActiveServer); }
 std::string battle_speed_key() { return "speedBattle_" + std::to_string(ServerUrls::ActiveServer); }

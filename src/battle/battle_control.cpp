@@ -20,6 +20,5 @@ void Battle_Control::clear_field() {
     Close_Leader_Info();
     NowUnitTurn = UnitWithCounterStrike = UnitWithCounterStrike2 = UnitWithCounterStrike3 = {};
     _isAttack = block_sound_hit = activateTimerShowInfo = blockAttackInfo = false;
-    Passive_Control::already_check_Passive_After_Attack_Get_Damage = false;
     Unit_Battle::forget_battle();
 }

@@ -3,7 +3,6 @@
 #include "battle/battle_control.h"
 #include "battle/load_data_battle.h"
 #include "battle/results/battle_stats_slot.h"
-#include "engine/random.h"
 #include "menu/int_to_text.h"
 #include "skills/passive_control.h"
 

@@ -87,7 +87,6 @@ Task<> Battle_Control::NewTurn() {
     UnitWithCounterStrike = UnitWithCounterStrike2 = UnitWithCounterStrike3 = {};
     forget_unpaid_guards();
     someone_heal_newturn = someone_heal = false;
-    Passive_Control::already_check_Passive_After_Attack_Get_Damage = false;
     if (!unit->alive()) {
         start(CheckNewTurn(unit));
         co_return;

@@ -9,9 +9,8 @@
 #include "player/energy_control.h"
 #include "shop/iap_control.h"
 
-OPERATIONS(Game_Control, Switch_Panel_Select_Difficult, Switch_Panel_Select_Difficult_Elite, OpenPanelPurchaseEnergy,
-           Purchase_energy_Plus, Purchase_energy_Minus, Slider_Energy_Change, Mine_Plus, Mine_Minus,
-           Slider_MineRes_Change)
+OPERATIONS(Game_Control, Switch_Panel_Select_Difficult, Switch_Panel_Select_Difficult_Elite, Purchase_energy_Plus,
+           Purchase_energy_Minus, Slider_Energy_Change, Mine_Plus, Mine_Minus, Slider_MineRes_Change)
 
 namespace {
 

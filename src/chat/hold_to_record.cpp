@@ -15,7 +15,6 @@
 #include "settings/music.h"
 
 COMPONENTS(HoldToRecord)
-MEMBERS(HoldToRecord, maxRecordTime, minHoldTime, colorIdle, colorRecording, colorPulse)
 OPERATIONS(HoldToRecord, TogglePreviewPlayback, SeekPreview, SendRecording, DiscardRecording)
 
 static constexpr int recording_rate = 44100;

@@ -4,8 +4,7 @@
 #include "engine/map_camera.h"
 #include "engine/touch.h"
 
-MEMBERS(DungeonCameraController, minSize, maxSize, zoomSensitivityPC, zoomSmoothSpeed, moveSensitivity, damping,
-        edgePadding)
+MEMBERS(DungeonCameraController, minSize)
 
 void let_view_move(bool moves) {
     auto* controller = DungeonControl::DC->DungeonCameraGrid->get<DungeonCameraController>();

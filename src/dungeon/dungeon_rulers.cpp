@@ -5,7 +5,6 @@
 #include "engine/map_camera.h"
 #include "engine/view.h"
 
-MEMBERS(DungeonUI, zoomThreshold, paddingBottom, paddingRight)
 COMPONENTS(CoordLabelLinks, DungeonUI)
 
 static const PictureTable& gem_icons() {

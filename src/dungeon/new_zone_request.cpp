@@ -1,7 +1,6 @@
 // A lamp on a beaten cell shows the cells around it, and sometimes a part of a gem.
 #include "collection/collection.h"
 #include "dungeon/dungeon_control.h"
-#include "engine/numbers.h"
 #include "engine/words.h"
 #include "heroes/hero_stat_calculator.h"
 #include "menu/control_panel.h"

@@ -2,15 +2,9 @@
 
 #include <SDL_image.h>
 
-#include "engine/files.h"
-
 std::function<std::string(const std::string& name)> bundle_picture_bytes;
 
-std::string picture_bytes(const std::string& name) {
-    static const auto own = files_by_name(game_folder() / "data/pictures", ".png");
-    if (auto file = own.find(name); file != own.end()) return read_file(file->second).value_or("");
-    return bundle_picture_bytes ? bundle_picture_bytes(name) : "";
-}
+std::string picture_bytes(const std::string& name) { return bundle_picture_bytes ? bundle_picture_bytes(name) : ""; }
 
 static bool is_webp(const std::string& bytes) { return bytes.starts_with("RIFF"); }
 

@@ -12,12 +12,6 @@ static auto& changes = *new std::vector<std::function<void()>>;
 
 const std::vector<std::unique_ptr<Scene>>& scenes() { return loaded; }
 
-Scene* find_scene(int number) {
-    for (auto& scene : loaded)
-        if (scene->number == number) return scene.get();
-    return nullptr;
-}
-
 Scene* find_scene(const std::string& name) {
     for (auto& scene : loaded)
         if (scene->name == name) return scene.get();

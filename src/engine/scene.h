@@ -9,7 +9,6 @@
 
 struct Scene : Object {
     std::string name;
-    int number = -1;
     std::vector<Node*> roots;
     bool open = true;  // nothing in it is active before
 
@@ -22,7 +21,6 @@ struct Scene : Object {
 
 // All that are loaded, in drawing order.
 const std::vector<std::unique_ptr<Scene>>& scenes();
-Scene* find_scene(int number);
 Scene* find_scene(const std::string& name);
 
 // In place of all others, at the end of this frame.

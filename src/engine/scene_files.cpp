@@ -480,7 +480,6 @@ private:
 // Nothing wakes before all is in its place.
 void build(Scene& scene, const Source& source) {
     scene.open = false;
-    scene.number = source.element.attribute("number").as_int(-1);
     Builder builder(scene, false);
     for (auto root : source.element.children())
         if (root.type() == pugi::node_element) builder.build({source.file, root}, nullptr);

@@ -19,7 +19,6 @@ static bool take(std::optional<T> read, T& value) {
 
 bool read(const std::string& text, int& value) { return take(read_int(text), value); }
 bool read(const std::string& text, float& value) { return take(read_float(text), value); }
-bool read(const std::string& text, double& value) { return take(read_double(text), value); }
 
 bool read(const std::string& text, bool& value) {
     value = text == "yes";

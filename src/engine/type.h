@@ -72,7 +72,6 @@ std::string short_name() {
 
 bool read(const std::string& text, int& value);
 bool read(const std::string& text, float& value);
-bool read(const std::string& text, double& value);
 bool read(const std::string& text, bool& value);
 bool read(const std::string& text, std::string& value);
 bool read(const std::string& text, Vec2& value);

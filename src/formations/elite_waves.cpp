@@ -1,6 +1,5 @@
 // An elite level is fought in two or three waves, each with heroes and a leader of its own. One of them is shown.
 #include "campaign/campaing_level.h"
-#include "engine/words.h"
 #include "formations/formations.h"
 #include "menu/control_panel.h"
 

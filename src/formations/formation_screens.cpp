@@ -10,7 +10,7 @@
 #include "trials/class_bars.h"
 
 OPERATIONS(Game_Control, FromMapToSelectUnit, FromBossGlobalToSelectUnit, FromLabyrinthToSelectUnit, TrialSetupAttack,
-           DungeonSetupAttack, ArenaSetupDefense, ArenaSetupAttack, BackFromSelectUnitBattle, SwitchLeader)
+           DungeonSetupAttack, ArenaSetupDefense, BackFromSelectUnitBattle, SwitchLeader)
 
 static void stop_gold_filter() {
     Game_Control& menu = *Game_Control::GC;

@@ -1,7 +1,6 @@
 // What the guild's leaders change: its rules, its sign and its name. And the last step before they dissolve it.
 #include "engine/rich_text.h"
 #include "engine/text.h"
-#include "engine/words.h"
 #include "guild/guild.h"
 #include "guild/guild_rules.h"
 #include "menu/control_panel.h"

@@ -1,6 +1,5 @@
 // Tells the server of the levels that were bought on the hero panel, and gives them to the hero when it agrees.
 #include "collection/collection.h"
-#include "engine/numbers.h"
 #include "heroes/hero_stat_calculator.h"
 #include "heroes/level_up.h"
 #include "heroes/shown_stats.h"

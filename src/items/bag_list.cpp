@@ -5,7 +5,7 @@
 #include "menu/game_control.h"
 #include "menu/list_reveal.h"
 
-OPERATIONS(Game_Control, SortInventory, SortInvEquip)
+OPERATIONS(Game_Control, SortInvEquip)
 
 namespace {
 

@@ -1,7 +1,6 @@
 // The player's letters as rows of the mail panel. What a letter says is loaded when it is opened.
 #include "mail/mail.h"
 
-#include "engine/numbers.h"
 #include "engine/rich_text.h"
 #include "engine/text.h"
 #include "engine/words.h"

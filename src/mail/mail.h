@@ -6,7 +6,7 @@
 class Mail : public Component {
 public:
     static inline Ref<Mail> SelectedMail;        // the letter being read
-    static inline int SelectedTargetMailID = 0;  // the player whose profile was opened last: letters go to him
+    static inline int SelectedTargetMailID = 0;  // the player whose profile was opened last
 
     void CheckTime();
     void show_marks();  // read or not, and its gift

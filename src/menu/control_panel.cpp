@@ -7,7 +7,6 @@
 #include "net/send_data.h"
 #include "settings/music.h"
 
-MEMBERS(Control_Panel, open_position, open_scale)
 OPERATIONS(Control_Panel, OpenPanel, ClosePanel, JustOpen, JustClose)
 
 namespace {

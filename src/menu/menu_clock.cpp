@@ -149,6 +149,3 @@ void Game_Control::Switch7DayTimer(bool value) {
 void Game_Control::SwitchLabChangesTimer(bool value) {
     if (Labyrinth::Lab->_lab_changes_map) showTimerNewDay = showTimerLabChanges = value;
 }
-
-OPERATIONS(Game_Control, SwitchStoreTimer, SwitchStoreSkins, SwitchEveryDayTimer, Switch7DayTimer,
-           SwitchLabChangesTimer)

@@ -12,4 +12,4 @@ COMPONENTS(AccountSettings, EnergyControl, Friend_info, OtherPlayer, Player_Aren
            SelectAvatar)
 
 OPERATIONS(AccountSettings, CheckMailInput, CheckPasswordInput)
-MEMBERS(SelectAvatar, type, grade, is_frame, is_gold, is_skin)
+MEMBERS(SelectAvatar, type, is_frame)

@@ -4,7 +4,6 @@
 
 #include "engine/data_file.h"
 #include "engine/text.h"
-#include "items/equipment_level.h"
 #include "items/goods.h"
 #include "items/merge.h"
 #include "labyrinth/levels.h"

@@ -1,5 +1,4 @@
 // Spoken messages. Each is a file of its own: the world is copied with every request.
-#include "engine/files.h"
 #include "server/chat.h"
 #include "server/storage.h"
 

@@ -164,5 +164,5 @@ void Music::focus(bool here) {
     pause = !here || (pause && game_paused);
 }
 
-MEMBERS(Music, Music_list, enable_audio, disable_audio, enable_fill, disable_fill)
+MEMBERS(Music, enable_audio, disable_audio, enable_fill, disable_fill)
 OPERATIONS(Music, SwitchMusic, SwitchSound, SwitchDialogue, SwitchValue)

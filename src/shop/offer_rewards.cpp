@@ -8,7 +8,6 @@
 #include "items/merge.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
-#include "menu/int_to_text.h"
 #include "net/take_fields.h"
 #include "shop/iap_control.h"
 

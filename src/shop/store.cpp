@@ -6,8 +6,7 @@
 #include "shop/store_tabs.h"
 #include "shop/vip_levels.h"
 
-MEMBERS(Store, CostPurchaseSpecial_ice_fire)
-OPERATIONS(Store, SwitchStore, CheckCostRefresh)
+OPERATIONS(Store, SwitchStore)
 
 void Store::wake() {
     ST = this;

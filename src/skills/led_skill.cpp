@@ -1,7 +1,6 @@
 #include "skills/led_skill.h"
 
 #include "engine/words.h"
-#include "heroes/hero_growth.h"
 #include "heroes/hero_look.h"
 #include "heroes/hero_records.h"
 #include "heroes/leader.h"

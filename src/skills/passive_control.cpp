@@ -3,10 +3,7 @@
 #include "battle/battle_control.h"
 #include "engine/random.h"
 
-void Passive_Control::wake() {
-    PC = this;
-    already_check_Passive_After_Attack_Get_Damage = false;
-}
+void Passive_Control::wake() { PC = this; }
 
 void Passive_Control::ShakeCamTime() { Battle_Control::BC->MainCamera->play(); }
 

@@ -6,7 +6,6 @@
 class Passive_Control : public Component {
 public:
     static inline Ref<Passive_Control> PC;
-    static inline bool already_check_Passive_After_Attack_Get_Damage = false;  // once in a turn
 
     // Moments, each waited for unless it says otherwise.
     Task<> Passive_Start_Wave(Fighter unit);

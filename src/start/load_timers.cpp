@@ -1,7 +1,6 @@
 // Timers, tries and rewards of many features that the main screen shows as buttons and red points.
 #include "boss/bosses.h"
 #include "dungeon/dungeon_control.h"
-#include "engine/words.h"
 #include "labyrinth/labyrinth.h"
 #include "menu/game_control.h"
 #include "net/load_data.h"

@@ -124,5 +124,5 @@ void SendData::M_Purchase_Key() {
 }
 
 OPERATIONS(SendData, M_Purchase_Key)
-OPERATIONS(Game_Control, ChangeTextChestInfo, CheckChestKey, OpenPurchaseKeys, Quantity_Buy_Key_Plus,
-           Quantity_Buy_Key_Minus, Slider_KeyPurchase_Change)
+OPERATIONS(Game_Control, ChangeTextChestInfo, OpenPurchaseKeys, Quantity_Buy_Key_Plus, Quantity_Buy_Key_Minus,
+           Slider_KeyPurchase_Change)

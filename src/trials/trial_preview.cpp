@@ -1,5 +1,4 @@
 // The window of a trial's stage: who waits there, what it gives, and the heroes that fought there last.
-#include "engine/numbers.h"
 #include "engine/text.h"
 #include "formations/formations.h"
 #include "heroes/enemy_party.h"

@@ -56,7 +56,7 @@ TEST_F(SceneFilesTest, ASceneFillsMembersAndBindsTaps) {
     write("pieces.xml", R"xml(<pieces>
         <button name="Card" tap="Card.Tap"><Card/><image name="icon" fills="Card.icon Shop.Icons"/></button>
     </pieces>)xml");
-    write("shop.xml", R"xml(<scene name="Shop" number="7">
+    write("shop.xml", R"xml(<scene name="Shop">
         <node name="root"><Shop price="12"/>
             <text name="Title" text="Welcome" fills="Shop.Title"/>
             <use piece="Card"/>
@@ -72,7 +72,7 @@ TEST_F(SceneFilesTest, ASceneFillsMembersAndBindsTaps) {
 
     auto* shop = find_component<Shop>();
     ASSERT_TRUE(shop);
-    EXPECT_EQ(find_scene(7)->first_root(), shop->node());
+    EXPECT_EQ(find_scene("Shop")->first_root(), shop->node());
     EXPECT_EQ(shop->price, 12);
     EXPECT_EQ(shop->Title->text, "Welcome");
     EXPECT_EQ(shop->Board->name, "Buy");

@@ -7,7 +7,7 @@ namespace {
 
 struct BagTest : testing::Test {
     MainScene main;
-    Node& menu = *find_scene(1)->first_root();
+    Node& menu = *find_scene("Main")->first_root();
     Inventory& bag = *Inventory::Inv;
 
     BagTest() {

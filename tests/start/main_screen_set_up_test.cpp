@@ -39,7 +39,7 @@ TEST_F(MainScreenSetUp, TheGameComesToLifeBehindTheLoadingScreen) {
     EXPECT_TRUE(fingers.several);
     EXPECT_EQ(Music::Mus->Menu_Music_source->sound->clip, "Music_Menu");
 
-    Scene* battle = find_scene(2);
+    Scene* battle = find_scene("Battle");
     ASSERT_TRUE(battle);
     EXPECT_FALSE(battle->first_root()->shown());
     EXPECT_EQ(battle->first_root()->get<LoadData_Battle>()->BC->Mus->Music_list[1], "Anguish");
@@ -47,7 +47,8 @@ TEST_F(MainScreenSetUp, TheGameComesToLifeBehindTheLoadingScreen) {
 
     complete();
     main.run(1);
-    EXPECT_EQ(std::ranges::count(scenes(), 2, [](auto& scene) { return scene->number; }), 1) << "set up a second time";
+    EXPECT_EQ(std::ranges::count_if(scenes(), [](auto& scene) { return scene->name == "Battle"; }), 1)
+        << "set up a second time";
 }
 
 TEST_F(MainScreenSetUp, ASlotShowsTheLastLeaderOfItsTypeAndGrade) {

@@ -4,7 +4,6 @@
 #include "battle/load_data_battle.h"
 #include "battle/results/battle_stats_slot.h"
 #include "battle/results/report_fields.h"
-#include "battle/results/result_buttons.h"
 #include "battle/results/win_answer.h"
 #include "chat/chat.h"
 #include "engine/text.h"

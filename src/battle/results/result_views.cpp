@@ -2,7 +2,7 @@
 #include "battle/battle_control.h"
 #include "settings/music.h"
 
-OPERATIONS(Battle_Control, ActivateWinLogo, ActivateWinLogo_Arena, ActivateLoseLogo_Arena)
+OPERATIONS(Battle_Control, ActivateWinLogo, ActivateWinLogo_Arena)
 
 void Battle_Control::ActivateWinLogo() {
     Music::play_sound(Panel_Victory);

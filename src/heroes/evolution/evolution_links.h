@@ -18,8 +18,8 @@ public:
     static inline std::array<Ref<Node>, 2> razriv_gray_line;  // the broken lines shown now
 
     // In a tree.
-    SCENE_MEMBERS(int, Grade)  // the form that stands here
-    SCENE_MEMBERS(int, Star)   // its stars
+    int Grade = 0;  // the form that stands here
+    int Star = 0;   // its stars
     // Its passives and their values.
     std::array<int, 5> Pas_type{}, Pas_value_1{}, Pas_value_2{}, Pas_value_3{}, Pas_value_4{}, Pas_value_5{};
     std::vector<Ref<Node>> evol_line_green;  // lines of the path to this place

@@ -69,9 +69,11 @@ void paint_sky(SDL_Surface& all, const Landscape& view, const Sun& sun, Chance& 
         return mix(c, disc, bright * smooth((0.1f - away) * 40));
     });
     if (view.sky.r + view.sky.g + view.sky.b > 0.75f) return;
-    for (int i = 0; i < 70; ++i) {  // stars
+    constexpr int too_low = 200;  // such a view is shown larger than it is, and stars would be snowflakes
+    for (int i = 0; i < 70; ++i) {
         const Vec2 at{chance.between(0, float(all.w)), chance.between(0, horizon * 0.7f)};
         const float size = chance.between(0.4f, 1.5f);
+        if (all.h <= too_low) continue;
         paint_over(all, {int(at.x) - 3, int(at.y) - 3, 7, 7}, [&](float x, float y) {
             return Colour{1, 1, 1, 0.7f * std::clamp(size - std::hypot(x - at.x, y - at.y) + 0.3f, 0.f, 1.f)};
         });

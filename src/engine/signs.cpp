@@ -3,6 +3,7 @@
 #include <SDL_ttf.h>
 
 #include <filesystem>
+#include <mutex>
 
 #include "engine/pixels.h"
 
@@ -14,6 +15,8 @@ TTF_Font* open_font() {
 }
 
 Surface draw(const std::string& sign, int size) {
+    static std::mutex one_at_a_time;  // other threads paint views
+    const std::lock_guard lock(one_at_a_time);
     static TTF_Font* const font = open_font();
     if (!font || TTF_SetFontSize(font, size) != 0) return nullptr;
     Surface drawn(TTF_RenderUTF8_Blended(font, sign.c_str(), {255, 255, 255, 255}));

@@ -223,7 +223,6 @@ void paint_rays(Sheet& sheet, Colour colour) {
     });
 }
 
-// A view that is a card itself.
 void round_corners(Sheet& sheet) {
     const Vec2 half = sheet.size * 0.5f;
     each_row({0, 0, sheet.surface.w, sheet.surface.h}, [&](int y) {
@@ -232,6 +231,16 @@ void round_corners(Sheet& sheet) {
             row_of(sheet.surface, y)[x].a = Uint8(255 * sheet.covered(outside(at - half, half, corner)));
         }
     });
+}
+
+// A view with a sign is a card.
+Surface paint_view(const StandIn& look, Vec2 size, float detail) {
+    Surface painted = paint_landscape(*look.view, int(std::ceil(size.x * detail)), int(std::ceil(size.y * detail)));
+    if (!painted || look.sign.empty()) return painted;
+    Sheet sheet{*painted, size, detail};
+    round_corners(sheet);
+    sheet.sign(look.sign, size * 0.5f, size * 0.56f, mix(look.colour, white, 0.5f), look.colour);
+    return painted;
 }
 
 // Many paintings end at the waist.
@@ -428,17 +437,20 @@ Painted paint_stand_in(const std::string& name, Vec2 size, float detail, bool mi
     if (width <= 0 || height <= 0) return {};
     if (is_terrain(name)) return {paint_terrain(name, size, detail)};
     const StandIn look = stand_in_for(name);
-    Surface painted = look.view ? paint_landscape(*look.view, width, height) : make_surface(width, height);
+    if (look.view) {
+        constexpr float blurred = 8;
+        return {paint_view(look, size, detail / blurred), [=] { return paint_view(look, size, detail); }};
+    }
+    Surface painted = make_surface(width, height);
     if (!painted) return {};
     Sheet sheet{*painted, size, detail};
     if (look.form > 0) return paint_being(std::move(painted), sheet, look, name, mirrored);
     if (look.back == StandIn::rays) {
         paint_rays(sheet, look.colour);
     } else if (!look.sign.empty()) {
-        const bool carded = !look.view && look.back != StandIn::none, round = look.back == StandIn::disc;
-        if (look.view) round_corners(sheet);
+        const bool carded = look.back != StandIn::none, round = look.back == StandIn::disc;
         if (carded) paint_card(sheet, look.colour, round);
-        if (Portrait thing = look.view ? Portrait() : painted_thing(name); thing.painted()) {
+        if (Portrait thing = painted_thing(name); thing.painted()) {
             if (!carded) paint_glow(sheet, {1, 0.96f, 0.86f, 0.35f});
             Surface rim = carded ? make_surface(width, height) : nullptr;
             if (rim) paint_rim(Sheet{*rim, size, detail}, look.colour, round);
@@ -448,8 +460,7 @@ Painted paint_stand_in(const std::string& name, Vec2 size, float detail, bool mi
                 if (thing.reach > 0) round_corners(sheet);
             });
         }
-        const float share = look.view ? 0.56f : carded ? 0.66f : 0.92f;
-        sheet.sign(look.sign, size * 0.5f, size * share, mix(look.colour, white, 0.5f), look.colour);
+        sheet.sign(look.sign, size * 0.5f, size * (carded ? 0.66f : 0.92f), mix(look.colour, white, 0.5f), look.colour);
         if (carded) paint_rim(sheet, look.colour, round);
     }
     return {std::move(painted)};

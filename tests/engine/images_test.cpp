@@ -3,7 +3,10 @@
 #include <gtest/gtest.h>
 
 #include "engine/clock.h"
+#include "engine/landscape.h"
+#include "engine/other_painters.h"
 #include "engine/pixels.h"
+#include "engine/signs.h"
 
 namespace {
 
@@ -35,6 +38,28 @@ TEST(Images, OneThatTakesLongToMakeIsKeptLonger) {
     constexpr int enough_to_fill_memory = 64;
     for (int i = 1; i <= enough_to_fill_memory; ++i) show(1000 + i);
     EXPECT_EQ(show_after(10), (std::vector{20, 1000}));
+}
+
+TEST(Signs, AreDrawnInTheirSizesBySeveralThreadsAtOnce) {
+    const auto draw = [](int size) { return draw_sign("♞", Vec2{1, 1} * float(size), white, white); };
+    std::vector<std::future<Surface>> drawn;
+    for (int size = 20; size < 120; ++size) drawn.push_back(paint_elsewhere([=] { return draw(size); }));
+    for (int size = 20; size < 120; ++size) EXPECT_EQ(drawn[size - 20].get()->h, draw(size)->h) << size;
+}
+
+TEST(Landscape, StarsAreSeenWhereTheyLookSmall) {
+    const Colour dark = rgb(0x0c1030);
+    const Landscape view{Landscape::hills, dark, dark, dark, dark, "", "night"};
+    const auto stars = [&](int width, int height) {
+        const Surface night = paint_landscape(view, width, height);
+        int bright = 0;
+        for (int y = 0; y < height / 2; ++y)
+            bright +=
+                int(std::count_if(row_of(*night, y), row_of(*night, y) + width, [](auto& p) { return p.r > 99; }));
+        return bright;
+    };
+    EXPECT_GT(stars(1280, 720), 20);
+    EXPECT_EQ(stars(160, 90), 0);
 }
 
 TEST(Pixels, ManyArePaintedOnceEachAndOnlyInTheirPlace) {

@@ -133,24 +133,37 @@ void add_paintings(Entries& entries, const std::filesystem::path& folder) {
 
 // Another one with every change of what is in the bundle.
 std::string version_of(const Entries& entries) {
+    std::error_code ignored;  // what can't be read is found out in packing
     std::size_t sum = 0;
     const auto add = [&](const std::string& part) { sum = sum * 31 + std::hash<std::string>()(part); };
     for (auto& [name, bytes, file] : entries) {
         add(name);
         add(bytes);
         if (file.empty()) continue;
-        add(std::to_string(std::filesystem::file_size(file)));
-        add(std::to_string(std::filesystem::last_write_time(file).time_since_epoch().count()));
+        add(std::to_string(std::filesystem::file_size(file, ignored)));
+        add(std::to_string(std::filesystem::last_write_time(file, ignored).time_since_epoch().count()));
     }
     return std::to_string(sum);
 }
 
-bool pack(const Entries& entries, const std::filesystem::path& file) {
+// A file tells its version, so that no start writes the same again.
+bool holds(const std::filesystem::path& file, const std::string& version) {
+    zip_t* bundle = zip_open(file.c_str(), ZIP_RDONLY, nullptr);
+    const char* comment = bundle ? zip_get_archive_comment(bundle, nullptr, 0) : nullptr;
+    const bool same = comment && comment == version;
+    zip_discard(bundle);
+    return same;
+}
+
+// Gives the version; empty: it can't be written.
+std::string pack(const Entries& entries, const std::filesystem::path& file) {
+    const std::string version = version_of(entries);
+    if (holds(file, version)) return version;
     static const std::string filling(3 << 20, ' ');  // so that there is a download to see
     std::error_code ignored;
     std::filesystem::remove(file, ignored);  // there may be no room for both
     zip_t* bundle = zip_open(file.c_str(), ZIP_CREATE, nullptr);
-    if (!bundle) return false;
+    if (!bundle) return "";
     const auto add = [&](const std::string& name, zip_source_t* source) {
         constexpr zip_uint16_t no_time = 0, first_day = 0x21;  // the same entries make the same bytes
         const zip_int64_t entry = zip_file_add(bundle, name.c_str(), source, 0);
@@ -163,9 +176,10 @@ bool pack(const Entries& entries, const std::filesystem::path& file) {
     for (const Entry& entry : entries)
         add(entry.name, entry.file.empty() ? held(entry.bytes) : zip_source_file(bundle, entry.file.c_str(), 0, -1));
     add("filling", held(filling));
-    if (zip_close(bundle) == 0) return true;
+    zip_set_archive_comment(bundle, version.data(), zip_uint16_t(version.size()));
+    if (zip_close(bundle) == 0) return version;
     zip_discard(bundle);
-    return false;
+    return "";
 }
 
 }  // namespace
@@ -189,11 +203,10 @@ std::string write_bundle(const std::filesystem::path& file, const std::filesyste
     const std::size_t signs = entries.size();
     if (names == bundle_names()) add_paintings(entries, paintings);
     remove_leftovers(file, ".XXXXXX");  // as zip_close() calls them
-    if (!pack(entries, file)) {
-        entries.resize(signs);  // they fit on a disk without room for the paintings
-        if (!pack(entries, file)) return "";
-    }
-    return version_of(entries);
+    const std::string version = pack(entries, file);
+    if (!version.empty()) return version;
+    entries.resize(signs);  // they fit on a disk without room for the paintings
+    return pack(entries, file);
 }
 
 }  // namespace practice

@@ -55,6 +55,16 @@ TEST_F(BundleNames, AMistakeIsToldWithFileAndLine) {
     }
 }
 
+TEST_F(BundleNames, OnlyAnotherBundleIsWrittenAnew) {
+    make("One");
+    const std::filesystem::file_time_type long_ago{};
+    last_write_time(file, long_ago);
+    make("One");
+    EXPECT_EQ(last_write_time(file), long_ago);
+    make("One\nTwo");
+    EXPECT_NE(last_write_time(file), long_ago);
+}
+
 // 400 x 400 red pixels.
 constexpr unsigned char red_webp[] = {'R',  'I',  'F',  'F',  0x28, 0x00, 0x00, 0x00, 'W',  'E',  'B',  'P',
                                       'V',  'P',  '8',  'L',  0x1b, 0x00, 0x00, 0x00, 0x2f, 0x8f, 0xc1, 0x63,

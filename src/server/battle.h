@@ -42,6 +42,8 @@ std::string preview_fields(const std::array<EnemyRecord, 6>& enemies);
 // Some of those behind the player have tried to take his place in the arena since yesterday.
 void let_rivals_attack(Account& account, int64_t now);
 
+// Where the next hero of the type stands, the middle of his row first; nothing when it is full.
+EnemyRecord* next_place(std::array<EnemyRecord, 6>& team, int type);
 // A team whose heroes have gained so many levels each; which types they are changes with the turn.
 std::array<EnemyRecord, 6> team_of_heroes(int strength, int turn);
 

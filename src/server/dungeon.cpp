@@ -41,16 +41,17 @@ int grade_of(const Cell& cell) {
     return exists ? cell.enemy_grade : grade_with(cell.enemy, star_count(cell.enemy_grade), 0);
 }
 
-// Three enemies at first, and one more with every five steps down. The one of the cell leads.
+// Three enemies at first, and one more with every five steps down. The one of the cell leads. Each is of another class,
+// so that both rows have room for them.
 std::array<EnemyRecord, 6> enemies_of(const Cell& cell) {
-    constexpr int order[] = {1, 4, 0, 2, 3, 5};
+    constexpr int types_of_a_class = hero_types / std::size(hero_classes);
     const int count = std::min(6, 3 + cell.depth / 5), grade_of_first = grade_of(cell),
               stars = star_count(grade_of_first);
     std::array<EnemyRecord, 6> enemies;
     for (int i = 0; i < count; ++i) {
-        const int type = (cell.enemy - 1 + 11 * i) % hero_types + 1;
+        const int type = (cell.enemy - 1 + types_of_a_class * i) % hero_types + 1;
         const int grade = i == 0 ? grade_of_first : grade_with(type, stars, i);
-        enemies[order[i]] = enemy_hero(type, grade, enemy_level(cell.depth, cell.power));
+        *next_place(enemies, type) = enemy_hero(type, grade, enemy_level(cell.depth, cell.power));
     }
     return enemies;
 }

@@ -1,4 +1,5 @@
 // Other players, made up for the one who plays alone.
+#include "formations/free_place.h"
 #include "heroes/evolution/form_skins.h"
 #include "heroes/hero_growth.h"
 #include "heroes/hero_records.h"
@@ -16,12 +17,20 @@ int hero_type(int64_t turn) { return int(turn * 7 % hero_types) + 1; }
 
 }  // namespace
 
+EnemyRecord* next_place(std::array<EnemyRecord, 6>& team, int type) {
+    const int row = belongs_in_the_back(hero_record(type).hero_class.number) ? 3 : 0;
+    for (const int place : {1, 0, 2})
+        if (!team[row + place].type) return &team[row + place];
+    return nullptr;
+}
+
 std::array<EnemyRecord, 6> team_of_heroes(int strength, int turn) {
     const auto [stars, level] = stars_and_level(std::max(1, strength));
     std::array<EnemyRecord, 6> team;
-    for (int place = 0; place < 6; ++place) {
-        const int type = hero_type(turn + place);
-        team[place] = enemy_hero(type, grade_with(type, stars, turn + place), level);
+    for (int heroes = 0; heroes < 6; ++turn) {
+        const int type = hero_type(turn);
+        EnemyRecord* place = next_place(team, type);
+        if (place) *place = enemy_hero(type, grade_with(type, stars, turn), level), ++heroes;
     }
     return team;
 }
@@ -35,12 +44,12 @@ Person rival(int rank) {
     constexpr int frames = 4;
     const auto& names = battle_design().rivals.names;
     const std::size_t namesakes = rank / names.size();
-    const EnemyRecord first = team_of_heroes(rival_strength(rank), rank)[0];
+    const EnemyRecord hero = team_of_heroes(rival_strength(rank), rank)[rank % 6];
     Person person;
     person.id = id_of(rank);
     person.name = names[rank % names.size()] + (namesakes ? std::to_string(namesakes + 1) : "");
     person.level = std::max(1, rival_strength(rank) / strength_a_level);
-    person.avatar = hero_record(first.type).forms[form_index(first.grade)];
+    person.avatar = hero_record(hero.type).forms[form_index(hero.grade)];
     person.frame = rank % frames + 1;
     person.reputation = rank * 37 % 200 - 60;
     return person;

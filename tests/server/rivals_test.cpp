@@ -1,5 +1,7 @@
 #include "battle/battle_text.h"
 #include "boss/place_rewards.h"
+#include "formations/free_place.h"
+#include "heroes/hero_records.h"
 #include "heroes/leader_values.h"
 #include "practice_account.h"
 #include "server/battle.h"
@@ -41,6 +43,14 @@ TEST_F(Rivals, TheStrongHaveLeadersGoldHeroesAndSkinsAndBeginnersNone) {
     EXPECT_TRUE(gold > 20 && gold < 120) << gold << " of 240";
     EXPECT_TRUE(skins > 20 && skins < 120) << skins << " of 240";
     EXPECT_EQ(count(180, 200), (std::array{0, 0, 0}));
+}
+
+TEST_F(Rivals, TheirHeroesStandWhereTheyCanStrike) {
+    for (int turn = 1; turn <= 66; ++turn) {
+        const auto team = practice::team_of_heroes(100, turn);
+        for (int place = 0; place < 6; ++place)
+            EXPECT_EQ(belongs_in_the_back(hero_record(team[place].type).hero_class.number), place >= 3) << turn;
+    }
 }
 
 TEST_F(Rivals, ALeaderFightsBesideTheArenasRival) {

@@ -152,7 +152,7 @@ std::optional<Vec2> spot_to_touch(const Node& node) {
 
 void go_back() {
     focus = {};
-    if (const Node* button = keyboard.way_back()) fingers.tap(*spot_to_touch(*button));
+    if (const Node* button = keyboard.top_button("Escape")) fingers.tap(*spot_to_touch(*button));
 }
 
 const Keys anywhere = {
@@ -164,9 +164,8 @@ const Keys anywhere = {
 
 }  // namespace
 
-// The last one leads back from what was opened last.
-Node* Keyboard::way_back() const {
-    for (Node* button : buttons_of("Escape") | std::views::reverse)
+Node* Keyboard::top_button(std::string_view tag) const {
+    for (Node* button : buttons_of(tag) | std::views::reverse)
         if (spot_to_touch(*button)) return button;
     return nullptr;
 }

@@ -15,7 +15,8 @@ struct Keyboard {
 
     bool holds(const std::string& key) const;  // and nothing is written in
 
-    Node* way_back() const;  // the button that Escape presses
+    // That a finger can press; of several the one drawn last. The Escape key presses the one tagged "Escape".
+    Node* top_button(std::string_view tag) const;
 
     Node* field() const;                                                // that is written in
     void write_in(Node* field, std::size_t place = std::string::npos);  // else behind its text

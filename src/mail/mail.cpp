@@ -83,6 +83,7 @@ void Mail::show_marks() {
                                  : is_received ? menu.mail_gift_received
                                                : menu.mail_gift_not_received;
     gift_status_image->colour = {1, 1, 1, is_received ? 0.4f : 1};
+    node()->tag = is_noReward || is_received ? "" : "Gift";
 }
 
 void Mail::M_OpenMail() {

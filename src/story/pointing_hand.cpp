@@ -19,7 +19,7 @@ bool Pointer::answers() const { return marked()->interactable && reaches(*node()
 void PointingHand::late_step() {
     const auto mark = std::ranges::find_if(Pointer::shown, [](auto& pointer) { return pointer && pointer->answers(); });
     const bool led = mark != Pointer::shown.end();
-    if (led) astray = 0, way_back = {};
+    if (led) astray = 0;
     const Ref<Node> marked = led ? (*mark)->marked() : find_way_back();
     node()->canvas_on = marked && !fingers.ignores_presses();
     if (node()->canvas_on) point_at(*marked);
@@ -30,29 +30,30 @@ void PointingHand::late_step() {
 Ref<Node> PointingHand::find_way_back() {
     constexpr double patience = 4;
     if (Pointer::shown.empty() || !in_lessons()) return {};
-    if (way_back && way_back->active() && reaches(*way_back, *way_back)) return way_back;
-    way_back = {};
-    astray += game_clock.unscaled_delta;
-    if (astray < patience && !fingers.missed()) return {};
-    astray = 0;
-    const Ref<Node> found = keyboard.way_back();
-    const bool backdrop = found && found->size().x > screen_size.x / 2;
-    return way_back = backdrop ? nullptr : found;
+    astray = fingers.missed() ? patience : astray + game_clock.unscaled_delta;
+    if (astray < patience) return {};
+    if (Node* gift = keyboard.top_button("Gift")) return gift;
+    const Ref<Node> way_back = keyboard.top_button("Escape");
+    const bool backdrop = way_back && way_back->size().x > screen_size.x / 2;
+    return backdrop ? nullptr : way_back;
 }
 
 void PointingHand::point_at(const Node& marked) {
-    constexpr float margin = 8, room_for_hand = 64, wide = 160;
+    constexpr float margin = 8, room_for_hand = 64, wide = 140;
     const View view = view_of(marked);
     const Vec2 size{marked.size().x * std::hypot(view.across.x, view.across.y),
                     marked.size().y * std::hypot(view.up.x, view.up.y)};
     node()->position = view_of(*node()->parent()).in(view.middle);
     frame->picture = marked.picture == Picture("Disc") ? Picture("Round_glow") : Picture("Glow");
     frame->resize({size.x + margin, size.y + margin});
+    // It overlaps a card up to the name, as there may be figures below.
+    constexpr float height_of_card = 100, onto_card = 24;
+    const float edge = size.y / 2, tip = size.y > height_of_card ? edge - onto_card : edge;
     // At the lower edge of the screen it comes from above.
-    const float edge = size.y / 2;
     const bool from_below = view.middle.y - edge - room_for_hand > -screen_size.y / 2;
-    hand->position.y = from_below ? -edge : edge;
-    // Texts stand in the middle, also the neighbours'.
-    hand->position.x = size.x > wide ? size.x / 3 : 0;
+    hand->position.y = from_below ? -tip : tip;
+    // Texts stand in the middle, also the neighbours'; a tab below the way back is one.
+    const bool in_corner = view.middle.x - size.x < -screen_size.x / 2;
+    hand->position.x = size.x > wide ? size.x * 0.4f : in_corner ? size.x * -0.4f : 0;
     hand->rotation.z = from_below ? 0 : 180;
 }

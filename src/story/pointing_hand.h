@@ -1,6 +1,6 @@
 // The hand that shows a new player what to press. There is one for each scene, over everything else in it, and it
 // points at the first mark that answers now: what lies under a window or on a hidden page has to wait. Who has gone
-// astray is shown the way back.
+// astray is shown the way back, and before it what he can take, from the button tagged "Gift".
 #pragma once
 
 #include "engine/engine.h"
@@ -29,6 +29,5 @@ private:
     Ref<Node> find_way_back();
     void point_at(const Node& marked);
 
-    Ref<Node> way_back;
     double astray = 0;  // seconds
 };

@@ -206,6 +206,17 @@ TEST_F(TutorialSteps, TheHandPointsAtWhatAnswers) {
     }
 }
 
+TEST_F(TutorialSteps, TheHandLeadsToGiftsBeforeItLeadsAway) {
+    show(1);
+    Node& gifts = game.node("Panel_EveryDay");
+    gifts.find("Back")->name = "Way_back";
+    gifts.show();
+    game.run(4);
+    EXPECT_TRUE(points_at("Button_Get"));
+    game.node("Button_Get").takes_touches = false;
+    EXPECT_TRUE(points_at("Way_back"));
+}
+
 TEST_F(TutorialSteps, TheHandLeadsThroughTheAdventures) {
     for (auto& [step, way] : {std::pair(46, "Mode_dungeon"), {48, "Mode_trials"}}) {
         show(step);

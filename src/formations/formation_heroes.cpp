@@ -2,6 +2,7 @@
 #include "formations/formations.h"
 #include "formations/free_place.h"
 #include "menu/control_panel.h"
+#include "net/error_list.h"
 #include "net/send_data.h"
 #include "story/story.h"
 
@@ -48,7 +49,7 @@ void point_at_twin(const Formation& formation, const Unit& hero) {
         menu.Select_Block_Parent->set_sibling_index(0);
         menu.Select_Block_Parent->position = slot->rest_position;
         menu.Select_Block_Parent->play();
-        return;
+        return ErrorList::CheckError("Error: same_type");
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/words.h"
 #include "formation_stage.h"
+#include "net/error_list.h"
 #include "story/story.h"
 
 namespace {
@@ -48,6 +49,7 @@ TEST_F(FormationsTest, TapsFillTheCampaignFormationUntilItIsStrongEnough) {
     twin.OpenPanelUnit();
     EXPECT_EQ(place(twin), -1);
     EXPECT_TRUE(menu.Select_Block_Parent->parent() == menu.Slots_Battle[3]->node());
+    EXPECT_EQ(ErrorList::ErList->Text_error->text, localized("text_error_same_type"));
     EXPECT_EQ(Game_Control::PowerCampaingUnits, 320);
 
     menu.BackFromSelectUnitBattle(false);

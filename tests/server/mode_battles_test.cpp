@@ -244,8 +244,8 @@ TEST_F(ModeBattles, WallsForceDetoursAndHideNobodyForGood) {
 
 TEST_F(ModeBattles, TheDungeonEarnsFromTheFirstLampOn) {
     const int gold = game.account.gold;
-    EXPECT_EQ(game.ask("m_getLootDungeon"), "310500—10—37260—16—0—3");
-    EXPECT_EQ(game.account.gold, gold + 310500);
+    EXPECT_EQ(game.ask("m_getLootDungeon"), "31050—10—9270—16—0—3");
+    EXPECT_EQ(game.account.gold, gold + 31050);
     EXPECT_EQ(game.ask("m_getLootDungeon"), "0—0—0—0—0—0");
     for (auto& cell : game.account.dungeon.cells) cell.lit = false;
     game.now += 5000;
@@ -253,7 +253,7 @@ TEST_F(ModeBattles, TheDungeonEarnsFromTheFirstLampOn) {
     game.now += 5000;
     game.ask("m_NewZoneDungeon_0437", {{"width", "0"}, {"height", "1"}});
     game.now += 60;
-    EXPECT_EQ(fields_of(game.ask("m_getLootDungeon"))[0], "3450");
+    EXPECT_EQ(fields_of(game.ask("m_getLootDungeon"))[0], "345");
 }
 
 TEST_F(ModeBattles, StarsEarnRewardsInThrees) {

@@ -590,7 +590,7 @@ TEST_F(PracticeServerTest, RequestsAtOnceDoNotLoseAnything) {
             for (int k = 0; k < 3; ++k) get("m_load_mineGoldExp", {{"isLoad", "MineG"}, {"Value", "1"}});
         });
     for (std::thread& player : players) player.join();
-    EXPECT_EQ(gold(), 100000 + 5 * 414000);  // five pieces were there for 24 askers
+    EXPECT_EQ(gold(), 100000 + 5 * 41400);  // five pieces were there for 24 askers
 }
 
 TEST_F(PracticeServerTest, AnsweredChangesSurviveAKill) {

@@ -51,8 +51,6 @@ void check_letters(const LetterDesign& design) {
         check_gifts(place, letter.gifts);
         if (letter.gifts.size() > gifts_of_letter)
             throw std::runtime_error("(" + place + ") a letter has room for four gifts");
-        if (letter.message.find(mark::dash) != std::string::npos)
-            throw std::runtime_error("(" + place + ") \"—\" would end the message");
     }
 }
 

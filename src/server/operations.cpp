@@ -81,12 +81,15 @@ int Fields::number(const std::string& name) const {
 std::string Fields::player_text(const std::string& name) const {
     constexpr size_t longest = 1000;
     const std::string written = text(name);
-    if (written.size() > longest || !is_utf8(written)) throw text_not_allowed;
-    for (const std::string_view breaking :
-         {std::string_view("Error"), mark::dash, mark::double_bar, mark::double_line, mark::close_up, mark::boxed_dot,
-          mark::segment, mark::barred_circle, mark::tee})
-        if (written.find(breaking) != std::string::npos) throw text_not_allowed;
+    if (written.size() > longest || !is_utf8(written) || breaks_answer(written)) throw text_not_allowed;
     return written;
+}
+
+bool breaks_answer(std::string_view text) {
+    return std::ranges::any_of(
+        std::array{std::string_view("Error"), mark::dash, mark::double_bar, mark::double_line, mark::close_up,
+                   mark::boxed_dot, mark::segment, mark::barred_circle, mark::tee},
+        [&](std::string_view breaking) { return text.find(breaking) != text.npos; });
 }
 
 }  // namespace practice

@@ -66,6 +66,9 @@ std::optional<std::string> run_operation(World& world, std::string_view endpoint
 // nobody waits longer than he would from now on.
 void correct_times(World& world, int64_t now);
 
+// Whether a text would part an answer's fields, or be taken for an error.
+bool breaks_answer(std::string_view text);
+
 // Joins fields with "—". Lists are taken apart, truth is 1 or 0, and a text that holds fields already goes in as it is.
 template <class... Values>
 std::string join(const Values&... values) {

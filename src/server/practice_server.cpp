@@ -205,6 +205,7 @@ PracticeServer::PracticeServer(const std::filesystem::path& state_file, Practice
 int PracticeServer::start() {
     inside->world = load_world(inside->file);
     // These tell a mistake in the designer's files now, not to the first player.
+    check_texts(game_folder() / "data/server");
     for (const std::string& account : {std::string("new"), std::string("rich"), inside->options.beginning.account})
         new_account(0, 0, 0, account);
     table("summoning");

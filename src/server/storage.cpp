@@ -136,6 +136,18 @@ void check(bool done, const char* what) {
 
 }  // namespace
 
+void check_texts(const std::filesystem::path& folder) {
+    for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+        if (file.path().extension() != ".json") continue;
+        read_json(file, [](const json& design) {
+            const json values = design.flatten();
+            for (const auto& [place, value] : values.items())
+                if (value.is_string() && breaks_answer(value.get_ref<const std::string&>()))
+                    throw std::runtime_error("(" + place + ") no answer can hold this text");
+        });
+    }
+}
+
 World load_world(const std::string& file) {
     remove_leftovers(file);
     if (!std::filesystem::exists(file)) return first_world();

@@ -7,6 +7,9 @@
 
 namespace practice {
 
+// The designer's texts stand among an answer's fields: one that would break it throws with its place.
+void check_texts(const std::filesystem::path& folder);
+
 // The state kept in the file; the practice accounts alone when there is none yet. A file that can't be read is set
 // aside, and they begin anew.
 World load_world(const std::string& file);

@@ -308,6 +308,18 @@ TEST_F(PracticeServerTest, RefusesTextsThatWouldBreakAnswers) {
     EXPECT_EQ(parts(get("m_get_start_value_0437"))[1], "Ännchen & Söhne +1%");
 }
 
+TEST_F(PracticeServerTest, DesignersTextsThatWouldBreakAnswersAreToldAtTheStart) {
+    const std::filesystem::path lines = folder / "lines.json";
+    std::ofstream(lines) << R"({"remarks": [{"en": "Well - no"},
+        {"en": "Well — no"}]})";
+    try {
+        practice::check_texts(folder.path);
+        ADD_FAILURE();
+    } catch (const std::runtime_error& mistake) {
+        EXPECT_EQ(mistake.what(), lines.string() + ":2: /remarks/1/en: no answer can hold this text");
+    }
+}
+
 TEST_F(PracticeServerTest, OnlyTheFirstNewNameIsFree) {
     enter_as_guest();
     const int before = crystals();

@@ -146,6 +146,8 @@ struct PracticeServer::Inside : std::enable_shared_from_this<Inside> {
         fields.beginning = options.beginning;
         fields.voices = voices();
         try {
+            if (bundle_version.empty()) make_bundle();  // there may be room for it by now
+            if (bundle_version.empty()) throw cannot_save;
             const auto text = run(endpoint, fields);
             if (!text) {
                 std::cerr << "practice server: there is no operation " << operation << " for " << endpoint << '\n';
@@ -177,14 +179,16 @@ struct PracticeServer::Inside : std::enable_shared_from_this<Inside> {
         return text;
     }
 
+    void make_bundle() { bundle_version = write_bundle(bundle(), options.paintings); }
+
     void hand_out_bundle(const Request& request, Response& response) {
+        const std::lock_guard lock(one_at_a_time);
         const auto bundle = std::make_shared<std::ifstream>(this->bundle(), std::ios::binary);
         if (!*bundle || bundle_version.empty()) return void(response.status = 404);
         response.set_header("ETag", '"' + bundle_version + '"');
         const int64_t size = bundle->seekg(0, std::ios::end).tellg();
         for (auto [first, last] : request.ranges)
             if (std::max(first, last) >= size) return void(response.status = 416);  // the library would send nonsense
-        const std::lock_guard lock(one_at_a_time);
         const size_t cut = request.method == "GET" ? std::exchange(options.cut_bundle_at, 0) : 0;
         response.set_content_provider(
             size, "application/octet-stream", [bundle, cut](size_t from, size_t length, httplib::DataSink& sink) {
@@ -214,7 +218,7 @@ int PracticeServer::start() {
     guild_design();
     leader_design();
     letter_design();
-    inside->bundle_version = write_bundle(inside->bundle(), inside->options.paintings);
+    inside->make_bundle();
     if (inside->bundle_version.empty()) std::cerr << "practice server: the resource bundle can't be written\n";
     inside->set_routes();
     const int port = inside->bind();

@@ -41,7 +41,9 @@ void DownloadAssetBundle::ShowBundleSize(std::int64_t size) {
     double left = here < size ? size - here : size;
     Panel_Download_AssetBundle->show();
     Panel_Download_AssetBundle->position = {};
-    Text_info_AssetBundle->text = localized("assetstoreinfo", half_up(left / megabyte));
+    const double missing = up(missing_room() / megabyte);
+    Text_info_AssetBundle->text =
+        localized(missing > 0 ? "make_room" : "assetstoreinfo", half_up(left / megabyte), missing);
 }
 
 void DownloadAssetBundle::M_StartLoadBundle() {
@@ -59,9 +61,9 @@ Task<> DownloadAssetBundle::DownloadAssetBundleFromServer(bool showPanel) {
         co_await bundle.load();
         present = 0;
     }
-    if (!BundleHolder::LoadedBundle && co_await download(present)) co_await bundle.load();
+    if (!BundleHolder::LoadedBundle && missing_room() <= 0 && co_await download(present)) co_await bundle.load();
     if (!BundleHolder::LoadedBundle) {
-        if (showPanel) Load_Scene::LS->begin_again_later(has_room() ? "no_connection" : "disk_full");
+        if (showPanel) Load_Scene::LS->begin_again_later(missing_room() > 0 ? "disk_full" : "no_connection");
         co_return;
     }
 
@@ -89,11 +91,11 @@ std::int64_t DownloadAssetBundle::keep_usable_part() {
     return 0;
 }
 
-// For what is left of the bundle.
-bool DownloadAssetBundle::has_room() const {
-    std::error_code unknown;
-    const auto disk = std::filesystem::space(platform.data, unknown);
-    return unknown || std::int64_t(disk.available) >= std::max<std::int64_t>(bundleSize - bundle.length(), 1);
+// In bytes, for what is left of the bundle, and for the game, which is saved on the same disk.
+double DownloadAssetBundle::missing_room() const {
+    std::error_code unknown;  // then there is room without end
+    const double there = double(std::filesystem::space(platform.data, unknown).available);
+    return double(bundleSize - bundle.length()) + megabyte - there;
 }
 
 Task<bool> DownloadAssetBundle::download(std::int64_t present) {

@@ -32,7 +32,7 @@ private:
     void ShowBundleSize(std::int64_t size);
     bool is_up_to_date() const;
     std::int64_t keep_usable_part();
-    bool has_room() const;
+    double missing_room() const;
     Task<bool> download(std::int64_t present);
     void show_progress(std::int64_t received);
 

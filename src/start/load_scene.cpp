@@ -77,6 +77,7 @@ void Load_Scene::close_login_panel() { node()->get<Control_Panel>()->ClosePanel(
 Task<> Load_Scene::CheckClientVersion() {
     Form form = Form("m_lastVersionServer").add("EnterFromGame", 1);
     Reply reply = co_await ask(ServerUrls::ViewerStatGetUrl, form);
+    if (reply.is_unsaved()) co_return begin_again_later("text_error_cannot_save");
     Fields fields = split(reply.text, mark::dash);
     auto server = read_int(fields[0]);
     auto newest = newest_client(fields);

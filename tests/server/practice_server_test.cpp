@@ -297,6 +297,17 @@ TEST_F(PracticeServerTest, WhatCantBeSavedIsRefusedAndNotDone) {
     EXPECT_LT(crystals(), before);
 }
 
+TEST_F(PracticeServerTest, WithoutRoomForTheBundleNobodyEntersUntilThereIsSome) {
+    const std::filesystem::path in_the_way = file.string() + ".bundle";
+    std::filesystem::create_directories(in_the_way / "a folder");
+    start();
+    const auto guest = [&] { return post("s3/guest.php", {{"selectedServer", "3"}}); };
+    EXPECT_EQ(guest(), "Error: cannot_save");
+    std::filesystem::remove_all(in_the_way);
+    EXPECT_TRUE(guest().starts_with("KEY:"));
+    EXPECT_EQ(httplib::Client("127.0.0.1", port).Head("/Bundle_0_4_37/Android/resources")->status, 200);
+}
+
 TEST_F(PracticeServerTest, RefusesTextsThatWouldBreakAnswers) {
     enter_as_guest();
     for (const char* text :

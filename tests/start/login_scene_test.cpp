@@ -300,6 +300,12 @@ TEST_F(LoginSceneTest, AFullDiskIsNamedAndTheWayInTriedAgain) {
     answers["session.php"] = session;
     run(5);
     EXPECT_TRUE(in_main_scene());
+
+    Game_Control::Key.clear();
+    platform.settings.remove("key");
+    answers["m_lastVersionServer"] = "Error: cannot_save";
+    begin();
+    EXPECT_EQ(node("Text_no_connection")->text, localized("text_error_cannot_save"));
 }
 
 TEST_F(LoginSceneTest, FilesThatCantBeReadAreNamedWithTheirPlace) {
@@ -398,15 +404,20 @@ TEST_F(LoginSceneTest, AnInterruptedDownloadIsOfferedWithWhatIsLeft) {
     EXPECT_EQ(node("Text_info_AssetBundle")->text, localized("assetstoreinfo", 50));
 }
 
-TEST_F(LoginSceneTest, ADownloadThatFailsOnAFullDiskSaysSo) {
+TEST_F(LoginSceneTest, WhoseDiskHasTooLittleRoomLearnsHowMuchAndTriesAgain) {
+    bundle = known_bundle();
+    bundle.resize(80 * megabyte);
+    platform.data = "/proc";  // no room at all
     begin();
-    for (auto [size, told] : {std::pair(80 * megabyte, "no_connection"), {std::int64_t(1) << 60, "disk_full"}}) {
-        DownloadAssetBundle::DA->bundleSize = size;
-        DownloadAssetBundle::DA->M_StartLoadBundle();
-        run(0.2f);
-        EXPECT_EQ(node("Text_no_connection")->text, localized(told));
-        run(4);
-    }
+    EXPECT_EQ(node("Text_info_AssetBundle")->text, localized("make_room", 80, 81));
+    node("Button_download")->tap();
+    run(0.2f);
+    EXPECT_EQ(node("Text_no_connection")->text, localized("disk_full"));
+    EXPECT_EQ(network.sent.back().kind, HttpRequest::Head);  // nothing was begun
+    platform.data = folder.path;
+    run(4);
+    EXPECT_EQ(node("Text_info_AssetBundle")->text, localized("assetstoreinfo", 80));
+    EXPECT_TRUE(node("Button_download")->interactable);
 }
 
 TEST_F(LoginSceneTest, WhoseBundleIsMissingEntersAfterItsDownload) {

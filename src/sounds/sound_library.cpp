@@ -31,6 +31,13 @@ bool is_edition(const std::filesystem::directory_entry& found) {
     return found.is_directory() && std::ranges::all_of(found.path().filename().string(), is_digit);
 }
 
+// Sounds can be made again: they leave the disk to the resource bundle, and to what players have achieved.
+bool has_room(const path& folder) {
+    constexpr std::uintmax_t for_others = 100 << 20;
+    std::error_code unknown;  // then there is room without end
+    return std::filesystem::space(folder, unknown).available > for_others;
+}
+
 }  // namespace
 
 std::string wav_file(const Score& score) {
@@ -85,7 +92,7 @@ std::string SoundLibrary::kept_or_made(const std::string& name, const Score& sco
     const path file = folder_ / (name + ".wav");
     if (auto kept = read_file(file)) return *kept;
     const std::string made = wav_file(score);
-    static_cast<void>(replace_file(file, made));  // without room for it, it is made again next time
+    if (has_room(folder_)) static_cast<void>(replace_file(file, made));  // otherwise it is made again next time
     return made;
 }
 
@@ -98,7 +105,8 @@ void SoundLibrary::make_all(const std::stop_token& stop) const {
     for (auto& [name, score] : scores_)
         if (!recordings.contains(name)) by_length.emplace_back(score.length, name);
     std::ranges::sort(by_length);
-    for (auto& [_, name] : by_length)
-        if (!stop.stop_requested() && !std::filesystem::exists(folder_ / (name + ".wav"), ignored))
-            kept_or_made(name, scores_.at(name));
+    for (auto& [_, name] : by_length) {
+        if (stop.stop_requested() || !has_room(folder_)) return;
+        if (!std::filesystem::exists(folder_ / (name + ".wav"), ignored)) kept_or_made(name, scores_.at(name));
+    }
 }

@@ -40,12 +40,10 @@ void Images::next_frame() {
     const long last = std::exchange(frame_, game_clock.frame);  // what was shown then is needed again
     if (last - tidied_ < a_second) return;
     tidied_ = last;
-    // A large one takes long to make, so it stays for minutes while there is room.
-    constexpr long pixels_a_frame = 30, most_pixels = 8 << 20;
+    // They stay for minutes while there is room: when a battle ends, the main screen is still there.
+    constexpr long most_pixels = 24 << 20, pixels_a_frame = 1000;
     long all = 0;
     for (auto& [_, image] : images_) all += pixels(image);
-    std::erase_if(images_, [&](auto& kept) {
-        const Image& image = kept.second;
-        return last - image.used > a_while + (all < most_pixels ? pixels(image) / pixels_a_frame : 0);
-    });
+    const long longest = a_while + std::max(most_pixels - all, 0L) / pixels_a_frame;
+    std::erase_if(images_, [&](auto& kept) { return last - kept.second.used > longest; });
 }

@@ -10,7 +10,7 @@
 
 namespace {
 
-TEST(Images, OneThatTakesLongToMakeIsKeptLonger) {
+TEST(Images, WhatWasShownStaysForMinutesWhileThereIsRoom) {
     const Surface memory = make_surface(1, 1);
     const Sdl<SDL_Renderer> renderer(SDL_CreateSoftwareRenderer(memory.get()));
     Images images(renderer.get());
@@ -31,11 +31,10 @@ TEST(Images, OneThatTakesLongToMakeIsKeptLonger) {
         return made;
     };
     EXPECT_EQ(show_after(0), (std::vector{20, 1000}));
-    EXPECT_EQ(show_after(4), (std::vector<int>{}));
-    EXPECT_EQ(show_after(120), (std::vector{20}));
+    EXPECT_EQ(show_after(240), (std::vector<int>{}));
     EXPECT_EQ(show_after(3600), (std::vector{20, 1000}));
 
-    constexpr int enough_to_fill_memory = 64;
+    constexpr int enough_to_fill_memory = 32;
     for (int i = 1; i <= enough_to_fill_memory; ++i) show(1000 + i);
     EXPECT_EQ(show_after(10), (std::vector{20, 1000}));
 }

@@ -73,7 +73,11 @@ std::map<std::string, Score> read_scores() {
     return scores;
 }
 
-SoundLibrary::SoundLibrary(const path& folder) : scores_(read_scores()), folder_(folder / edition()) {}
+SoundLibrary::SoundLibrary(const path& folder) : scores_(read_scores()), folder_(folder / edition()) {
+    for (auto& [name, _] : scores_)
+        if (!recordings.contains(name)) unrecorded_.push_back(name);
+    std::ranges::sort(unrecorded_, {}, [this](auto& name) { return scores_.at(name).length; });
+}
 
 std::string SoundLibrary::bytes(const std::string& name) {
     std::call_once(begun_, [this] {
@@ -101,11 +105,7 @@ void SoundLibrary::make_all(const std::stop_token& stop) const {
     std::error_code ignored;
     for (auto& other : std::filesystem::directory_iterator(folder_.parent_path(), ignored))
         if (is_edition(other) && other.path() != folder_) std::filesystem::remove_all(other, ignored);
-    std::vector<std::pair<double, std::string>> by_length;  // sounds are wanted sooner than music
-    for (auto& [name, score] : scores_)
-        if (!recordings.contains(name)) by_length.emplace_back(score.length, name);
-    std::ranges::sort(by_length);
-    for (auto& [_, name] : by_length) {
+    for (auto& name : unrecorded_) {
         if (stop.stop_requested() || !has_room(folder_)) return;
         if (!std::filesystem::exists(folder_ / (name + ".wav"), ignored)) kept_or_made(name, scores_.at(name));
     }

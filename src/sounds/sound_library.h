@@ -24,6 +24,7 @@ private:
     void make_all(const std::stop_token& stop) const;
 
     const std::map<std::string, Score> scores_;
+    std::vector<std::string> unrecorded_;  // the shortest first: sounds are wanted sooner than music
     const std::filesystem::path folder_;
     std::once_flag begun_;
     std::jthread maker_;  // last, so that it ends before what it reads

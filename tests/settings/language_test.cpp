@@ -112,6 +112,9 @@ TEST(LanguageTest, EveryLanguageHasTheSameTextsWithTheSamePlaces) {
     for (auto& folder : std::filesystem::directory_iterator(words)) {
         const std::string language = folder.path().filename();
         SCOPED_TRACE(language);
+        platform.settings.set("Language", language);
+        add_scene().add_root()->add<Language>();
+        EXPECT_EQ(platform.settings.get("Language", ""), language) << "isn't in src/settings/language.cpp";
         const auto others = texts_in(folder);
         for (auto& [key, other] : others) EXPECT_TRUE(english.contains(key)) << key << " is unknown to English";
         for (auto& [key, own] : english) {

@@ -44,6 +44,17 @@ TEST_F(Results, TheFieldIsLeftAtNormalSpeed) {
     EXPECT_EQ(fight.player().node()->parent()->opacity, 0);
 }
 
+TEST_F(Results, ADefeatByTheLastRoundIsTold) {
+    for (int battle_type : {campaign_battle, elite_battle, arena_battle, labyrinth_battle, generated_battle}) {
+        for (bool last : {true, false}) {
+            battle.Round = last ? battle.MaxRound : battle.MaxRound - 1;
+            end(battle_type, false);
+            if (battle_type == arena_battle) battle.ActivateLoseLogo_Arena();
+            EXPECT_EQ(battle.Text_Rounds_over->text, last ? localized("defeat_rounds", 20) : "") << battle_type;
+        }
+    }
+}
+
 TEST_F(Results, WaysOnDependOnTheMode) {
     struct {
         int battle_type;

@@ -112,6 +112,7 @@ void Battle_Control::Lose() {
 
 void Battle_Control::show_defeat() {
     Panel_Lose->show();
+    Text_Rounds_over->text = Round < MaxRound ? "" : localized("defeat_rounds", MaxRound - 1);
     Music::play_sound(Panel_Lose);
     for (const auto& part : Lose_Anim) part->play();
 }

@@ -74,7 +74,7 @@ TEST_F(ItemInfoTest, ContractsAreUsedFromTheBagOnly) {
     tap_consumable("Contr_G", 10);
     EXPECT_EQ(uses(), "ContractUse_x1ContractUse_x10");
     EXPECT_EQ(Summon_Leader::type_contract, 2);
-    EXPECT_EQ(book.Text_Chance_contract_leader->text, "Chance that a leader is golden: 20%");
+    EXPECT_EQ(book.Text_Chance_contract_leader->text, "Chance of a gold leader: 20%");
     menu.Panel_Bag->hide();
     tap_consumable("Contr_G", 10);
     EXPECT_EQ(uses(), "");

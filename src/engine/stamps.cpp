@@ -51,9 +51,22 @@ void paint(Original& original, const std::string& name, int width) {
     if (!painted) {
         Painted stand_in = paint_stand_in(name, size, by);
         painted = std::move(stand_in.surface);
-        if (stand_in.whole) original.coming = paint_elsewhere(std::move(stand_in.whole));
+        if (stand_in.whole) {
+            original.coming = paint_elsewhere(std::move(stand_in.whole));
+            if (!original.sizes.empty()) return;  // who is there already stays until he is sharp
+        }
     }
     put(original, std::move(painted));
+}
+
+using Originals = std::unordered_map<std::string, Original>;
+
+void make_room(Originals& kept) {
+    constexpr std::size_t most_pixels = 4 << 20;
+    std::size_t pixels = 0;
+    for (const auto& [_, original] : kept)
+        for (const Surface& size : original.sizes) pixels += std::size_t(size->w) * size->h;
+    if (pixels > most_pixels) std::erase_if(kept, [](auto& one) { return !one.second.coming.valid(); });
 }
 
 struct Found {
@@ -61,19 +74,13 @@ struct Found {
     bool whole;
 };
 Found find_original(const std::string& name, int width) {
-    constexpr std::size_t most_pixels = 4 << 20;
-    static auto& kept = *new std::unordered_map<std::string, Original>;
-    static std::size_t pixels = 0;
-    if (pixels > most_pixels) {
-        kept.clear();
-        pixels = 0;
+    static auto& kept = *new Originals;
+    if (kept[name].width < width) {
+        make_room(kept);
+        paint(kept[name], name, width);
     }
     Original& original = kept[name];
     auto& sizes = original.sizes;
-    if (original.width < width) {
-        paint(original, name, width);
-        if (!sizes.empty()) pixels += std::size_t(sizes[0]->w) * sizes[0]->h;
-    }
     if (original.coming.valid() && original.coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
         put(original, original.coming.get());
     if (sizes.empty()) return {nullptr, true};

@@ -1,14 +1,19 @@
 #include "engine/ground.h"
 
+#include <SDL_image.h>
 #include <gtest/gtest.h>
 
 #include <cstring>
+#include <thread>
 
 #include "engine/engine.h"
 #include "engine/files.h"
 #include "engine/map_camera.h"
+#include "engine/other_painters.h"
 #include "engine/picture_files.h"
+#include "engine/pixels.h"
 #include "engine/screen.h"
+#include "engine/stamps.h"
 #include "engine/temporary_folder.h"
 #include "engine/touch.h"
 
@@ -171,6 +176,33 @@ TEST_F(GroundTest, WhatIsShownLargerIsSharpAgain) {
     Screen fresh(false);
     const Surface shown = shot_of(screen), wanted = shot_of(fresh);
     EXPECT_EQ(std::memcmp(shown->pixels, wanted->pixels, std::size_t(shown->pitch) * shown->h), 0);
+}
+
+TEST_F(GroundTest, WhoIsPaintedLargerIsSeenMeanwhile) {
+    const Surface art = make_surface(100, 100);
+    SDL_FillRect(art.get(), nullptr, SDL_MapRGBA(art->format, 255, 0, 0, 255));
+    ASSERT_EQ(IMG_SavePNG(art.get(), (folder / "art.png").c_str()), 0);
+    bundle_picture_bytes = [bytes = *read_file(folder / "art.png")](const std::string& name) {
+        return name == "look_Axe" ? "red" : name == "painted_red" ? bytes : "";
+    };
+    const auto is_red = [](Stamps& stamps) {
+        const Surface& seen = stamps.find({.picture = Picture("Axe")}, false)->surface;
+        const SDL_Color c = row_of(*seen, seen->h / 2)[seen->w / 2];
+        return c.r > 200 && c.g < 50;
+    };
+    Stamps far(*map->ground, 1), near(*map->ground, 4);
+    is_red(far);
+    wait_for_paintings();
+    far.forget_unfinished();
+    ASSERT_TRUE(is_red(far));
+
+    std::promise<void> pause;
+    const std::shared_future end = pause.get_future();
+    for (unsigned painter = 0; painter < std::thread::hardware_concurrency(); ++painter)
+        paint_elsewhere([end] { return end.wait(), Surface(); });
+    EXPECT_TRUE(is_red(near));
+    pause.set_value();
+    wait_for_paintings();
 }
 
 TEST_F(GroundTest, FingersFindTheGroundAndWhoStandsOnIt) {

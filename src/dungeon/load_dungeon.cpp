@@ -32,8 +32,8 @@ Nodes dungeon_view() {
             dungeon.Canvas_Underground_Interface};
 }
 
+// At once, or the first frame would show the dungeon's buttons over the adventures.
 Task<> LoadData::LoadData_Dungeon() {
-    co_await end_of_frame();
     auto& dungeon = *DungeonControl::DC;
     const auto& menu = *Game_Control::GC;
     for (auto& node : dungeon_view()) node->show();

@@ -140,9 +140,9 @@ TEST_F(DungeonTest, TheWayInAndOutChangesViewAndMusic) {
     controller->switch_off();
     dungeon.Grid_Dungeon->hide();
     data.start(data.LoadData_Dungeon());
-    stage.run(0.2f);
-    EXPECT_TRUE(dungeon.Grid_Dungeon->shown());
+    EXPECT_TRUE(dungeon.Grid_Dungeon->shown()) << "no frame shows the menu beneath the dungeon's buttons";
     EXPECT_FALSE(menu.Background_menu->shown());
+    stage.run(0.2f);
     EXPECT_TRUE(controller->on());
     EXPECT_FALSE(music.Dungeon_source->sound->playing);
     stage.run(1);

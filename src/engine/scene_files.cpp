@@ -484,8 +484,10 @@ void build(Scene& scene, const Source& source) {
     for (auto root : source.element.children())
         if (root.type() == pugi::node_element) builder.build({source.file, root}, nullptr);
     builder.connect(scene.roots);
-    fit_to_screen(scene, least_screen_size);
 }
+
+// What was built to be checked is what the game shows when it first comes to that scene.
+auto& checked_scenes = *new std::map<std::string, Scene>;
 
 // Pieces that stand ready to be copied, and never wake.
 auto& prototypes = *new std::unique_ptr<Scene>;
@@ -517,6 +519,7 @@ void index(const File& file, std::map<std::string, Source>& sources, pugi::xml_n
 
 void read_scene_files(const std::filesystem::path& folder) {
     prototypes.reset();
+    checked_scenes.clear();
     scene_sources.clear();
     piece_sources.clear();
     files.clear();
@@ -536,17 +539,20 @@ void read_scene_files(const std::filesystem::path& folder) {
     build_scene = [](Scene& scene, const std::string& name) {
         auto source = scene_sources.find(name);
         if (source == scene_sources.end()) throw SceneMistake("there is no scene " + name);
-        build(scene, source->second);
+        if (const auto checked = checked_scenes.extract(name)) {
+            for (Node* root : std::exchange(checked.mapped().roots, {})) scene.take(root);
+        } else {
+            build(scene, source->second);
+        }
+        fit_to_screen(scene, least_screen_size);
         scene.wake();
     };
 }
 
 void check_scene_files() {
     for (auto& [name, _] : piece_sources) prototype(name);
-    for (auto& [_, source] : scene_sources) {
-        Scene unseen;
-        build(unseen, source);
-    }
+    checked_scenes.clear();
+    for (auto& [name, source] : scene_sources) build(checked_scenes[name], source);
 }
 
 Node* add_piece(const std::string& name, Ref<Node> parent) { return copy(prototype(name), parent); }

@@ -178,6 +178,18 @@ TEST_F(SceneFilesTest, MistakesAreToldWithTheirPlace) {
     }
 }
 
+TEST_F(SceneFilesTest, ASceneBeginsAsItsFileSaysEachTime) {
+    write("hall.xml", R"(<scene name="Hall"><text name="Sign" text="Welcome"/></scene>)");
+    ASSERT_EQ(mistake(), "none");
+    for (int visit = 1; visit <= 3; ++visit) {
+        load_scene("Hall");
+        advance(0);
+        Node& sign = *find_scene("Hall")->first_root();
+        EXPECT_TRUE(sign.active()) << visit;
+        EXPECT_EQ(std::exchange(sign.text, "Closed"), "Welcome") << visit;
+    }
+}
+
 TEST_F(SceneFilesTest, AGroundHasLayersAndACameraOverIt) {
     write("cave.xml", R"xml(<scene name="Cave">
         <ground name="Map" cell="1 0.5" isometric="yes" picture="Rock"><floor name="Floor"/><walls name="Walls"/><fog name="Fog"/></ground>

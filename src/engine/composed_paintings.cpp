@@ -45,14 +45,14 @@ Surface compose(std::vector<PaintedPart> parts) {
 }  // namespace
 
 std::function<Surface()> read_painting(const std::string& name) {
-    const std::string bytes = picture_bytes(name);
+    std::string bytes = picture_bytes(name);
     if (bytes.empty()) return {};
-    if (!bytes.starts_with("portraits_")) return [bytes] { return decode_picture(bytes); };
+    if (!bytes.starts_with("portraits_")) return [bytes = std::move(bytes)] { return decode_picture(bytes); };
     std::vector<PaintedPart> parts;
     for (const std::string_view text : split(bytes, "\n")) {
         const std::string line(text);
         parts.push_back({picture_bytes("painted_" + line.substr(0, line.find(' '))), read_look(line),
                          line.find(" pair") != line.npos});
     }
-    return [parts] { return compose(parts); };
+    return [parts = std::move(parts)] { return compose(parts); };
 }

@@ -1,16 +1,14 @@
 #include "campaign/campaign_map.h"
 
-#include <numbers>
-
 #include "campaign/map_levels.h"
 #include "campaign/scroll_visible_optimization.h"
 #include "campaign/star_chests.h"
 #include "chat/chat.h"
 #include "engine/scene_files.h"
+#include "engine/terrain/terrain.h"
 #include "engine/words.h"
 #include "menu/game_control.h"
 #include "menu/int_to_text.h"
-#include "menu/line.h"
 #include "net/error_list.h"
 #include "player/energy_control.h"
 #include "settings/composed_texts.h"
@@ -86,13 +84,6 @@ CampaignMap elite_map() {
 
 CampaignMap shown_map() { return Campaing_Level::CL->current_campaign_type == 0 ? normal_map() : elite_map(); }
 
-// Winds over the ground, through each location in its own way; all borders are crossed halfway up.
-static float road_height(float lowest, float highest, int location, float along) {
-    const float bends = 1.2f + 1.3f * std::fmod(location * 0.618f, 1.f), start = location * 0.382f;
-    const float rise = (highest - lowest) / 2 * std::min({along * 6, (1 - along) * 6, 1.f});
-    return (lowest + highest) / 2 + rise * std::sin(2 * std::numbers::pi_v<float> * (bends * along + start));
-}
-
 // Where a wide window shows more of a location, its road goes on evenly.
 static void go_on_aside(Node& land, Vec2 border) {
     Node& road = *add_piece("Map_road_aside", &land);
@@ -102,23 +93,20 @@ static void go_on_aside(Node& land, Vec2 border) {
                                  : Stretch{{0.5f, 0.5f}, {1, 0.5f}, low, {0, high.y}};
 }
 
-std::vector<Ref<Map_Levels>> lay_out_levels(const MapPieces& pieces, float lowest, float highest) {
-    constexpr float width = 1120, step = 32;
+std::vector<Ref<Map_Levels>> lay_out_levels(const MapPieces& pieces) {
+    constexpr float width = 1120;
     std::vector<Ref<Map_Levels>> levels;
     for (int location = 1; auto& piece : pieces) {
         if (!piece) break;
         Node* land = piece->node();
-        const float border = land->size().x / 2;
+        const Node& road = *add_piece("Map_road", land);
+        road.child(0)->picture = Picture("Map_road_" + std::to_string(location));
         const auto place = [&](float x) {
-            return Vec2{x, road_height(lowest, highest, location, x / border / 2 + 0.5f)};
+            const float height = road_height(location, x / road.size().x + 0.5f);
+            return Vec2{x, road.position.y + road.size().y / 2 * height};
         };
+        for (float side : {-0.5f, 0.5f}) go_on_aside(*land, place(side * road.size().x));
         const int first = int(levels.size()), count = last_level_of(location) - first;
-        const float outermost = width * (0.5f - 0.5f / count);  // the first level, and at the other end the last
-        const float end = location == int(pieces.size()) ? outermost : border;
-        for (float x = location == 1 ? -outermost : -border; x < end; x += step)
-            join(*add_piece("Map_road", land), place(x), place(std::min(x + step, end)));
-        if (location > 1) go_on_aside(*land, place(-border));
-        if (end == border) go_on_aside(*land, place(border));
         for (int i = 0; i < count; ++i) {
             Node* button = add_piece("Map_level", land);
             button->position = place(width * ((i + 0.5f) / count - 0.5f));

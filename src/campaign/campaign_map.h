@@ -60,9 +60,8 @@ struct CampaignMap {
     void go_to(int location) const;
 };
 
-// The level buttons of a map, which stand on its pieces.
-// Along a road that stays between these heights.
-std::vector<Ref<Map_Levels>> lay_out_levels(const MapPieces& pieces, float lowest, float highest);
+// The level buttons of a map, along the road through its pieces.
+std::vector<Ref<Map_Levels>> lay_out_levels(const MapPieces& pieces);
 
 // Battle speed, avatar frames and menus that the progress on the normal map opens.
 void open_what_campaign_earns();

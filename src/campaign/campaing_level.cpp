@@ -18,8 +18,8 @@ OPERATIONS(Campaing_Level, ShowMap_Easy_Elite, ShowMap_Hard_Elite, ShowMap_HardC
 
 void Campaing_Level::wake() {
     CL = this;
-    AllCampaing_Levels = lay_out_levels(AllScroll_Map, lowest_road, highest_road);
-    AllCampaing_Levels_Elite = lay_out_levels(AllScroll_Map_Elite, lowest_road, highest_road);
+    AllCampaing_Levels = lay_out_levels(AllScroll_Map);
+    AllCampaing_Levels_Elite = lay_out_levels(AllScroll_Map_Elite);
     set_enemies(AllCampaing_Levels, false);
     set_enemies(AllCampaing_Levels_Elite, true);
 }

@@ -33,7 +33,6 @@ public:
 
     MapPieces AllScroll_Map, AllScroll_Map_Elite;
     std::vector<Ref<Map_Levels>> AllCampaing_Levels, AllCampaing_Levels_Elite;  // in map order
-    SCENE_MEMBERS(float, lowest_road, highest_road)                             // how high the levels can stand
 
     SCENE_MEMBERS(std::vector<Ref<Friend_info>>, FriendArray, FriendArray_elite)
 

@@ -38,4 +38,13 @@ TEST(Terrain, AMistakeIsToldWithItsName) {
     }
 }
 
+TEST(Terrain, ARoadHasNoCorners) {
+    constexpr float step = 0.001f;
+    for (int number = 1; number <= 20; ++number)
+        for (float along = step; along < 1 - step; along += step) {
+            const float before = road_height(number, along - step), after = road_height(number, along + step);
+            EXPECT_NEAR(road_height(number, along), (before + after) / 2, step) << number << " at " << along;
+        }
+}
+
 }  // namespace

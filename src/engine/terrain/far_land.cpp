@@ -1,5 +1,8 @@
-// Countries on a map.
+// Countries on a map, and the road through them.
 #include "engine/terrain/shapes.h"
+#include "engine/terrain/terrain.h"
+
+#include <numbers>
 
 static void paint_peak(Easel& easel, Vec2 foot, float high, const Terrain& t) {
     const auto& [_, __, slope, top] = t.colours;
@@ -33,4 +36,22 @@ void paint_land(Easel& easel, const Terrain& t) {
     }
     std::ranges::sort(feet, std::greater(), &Vec2::y);  // the near ones stand before the far ones
     for (const Vec2 foot : feet) paint_peak(easel, foot, 0.1f + 0.14f * grain(foot + Vec2{own, 0}), t);
+}
+
+float road_height(int number, float along) {
+    const float bends = 1.2f + 1.3f * std::fmod(number * 0.618f, 1.f), start = number * 0.382f;
+    const float rise = smooth_step(5 * std::min(along, 1 - along));
+    return rise * std::sin(2 * std::numbers::pi_v<float> * (bends * along + start));
+}
+
+// As wide as a cell.
+void paint_road(Easel& easel, const Terrain& t) {
+    const auto height = [&](float x) { return (t.size.y - 1) / 2 * road_height(t.number, x / t.size.x + 0.5f); };
+    easel.fill([&](Vec2 p) {
+        constexpr float a_bit = 0.1f;
+        const float middle = height(p.x), slope = (height(p.x + a_bit) - middle) / a_bit;
+        Colour c = t.colours[0];
+        c.a = easel.covered(std::abs(p.y - middle) / std::hypot(1.f, slope) - 0.5f);
+        return c;
+    });
 }

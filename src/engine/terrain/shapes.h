@@ -27,7 +27,7 @@ TerrainShape paint_tuft, paint_flowers, paint_stones, paint_mushrooms, paint_log
 TerrainShape paint_pine, paint_leafy_tree, paint_dead_tree;
 TerrainShape paint_spike_holes, paint_spikes, paint_saw, paint_saw_slit, paint_launcher, paint_arrow;
 
-TerrainShape paint_land;  // a whole country, seen from afar
+TerrainShape paint_land, paint_road;  // a whole country, and a road through one, seen from afar
 
 // Caves, seen from above.
 TerrainShape paint_rock, paint_cave_floor, paint_cave_wall, paint_edge, paint_entrance;

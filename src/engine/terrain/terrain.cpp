@@ -34,6 +34,7 @@ static const std::map<std::string, TerrainShape*> terrain_shapes = {
     {"launcher", paint_launcher},
     {"arrow", paint_arrow},
     {"land", paint_land},
+    {"road", paint_road},
     {"rock", paint_rock},
     {"cave-floor", paint_cave_floor},
     {"cave-wall", paint_cave_wall},

@@ -12,3 +12,7 @@ void read_terrain(const std::string& json_file);
 bool is_terrain(const std::string& picture_name);
 // In that size, in points: one that is longer than others of its height is painted longer.
 Surface paint_terrain(const std::string& picture_name, Vec2 size, float detail);
+
+// From -1 to 1: a road winds from its picture's left side to the right one, by its number in another way. It crosses
+// both halfway up.
+float road_height(int number, float along);

@@ -1,8 +1,9 @@
 #include "engine/ground_painter.h"
 
 void GroundPainter::next_frame() {
-    constexpr long a_while = 300;  // frames
-    if (++frame_ % a_while == 0) std::erase_if(works_, [&](auto& kept) { return frame_ - kept.second.used > a_while; });
+    constexpr long a_second = 60, five_minutes = 300 * a_second;  // a battle, from which the player comes back
+    if (++frame_ % a_second > 0) return;
+    std::erase_if(works_, [&](auto& kept) { return !kept.second.node || frame_ - kept.second.used > five_minutes; });
 }
 
 void GroundPainter::begin(const Node& node, const View& view, const SDL_FRect& seen, float opacity) {

@@ -43,6 +43,8 @@ bool Chat_text_info::fill(const Fields& message) {
     const bool to_player = answered == Game_Control::GC->Text_Name_avatar_panel->text;
     answerPlayer = answered.empty() ? "" : (to_player ? "<#FAFF00>" : "<#00DCFF>") + answered + "<#fff>,";
     Text_writer_message->text = answered.empty() ? text : answerPlayer + " " + text;
+    if (std::string& written = Chat::CH->Input_Text_Chat->text; writer_id == Game_Control::Player_ID && written == text)
+        written.clear();  // it was said, though the answer got lost
     take_voice(message[11] == "1" ? message[12] : "", message[13]);
     lay_out();
     return true;

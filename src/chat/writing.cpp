@@ -26,7 +26,10 @@ Task<> Chat::SendChatMessage() {
     form.add("isLocal", 0);
     add_partner(form);
     const Reply reply = co_await ask(ServerUrls::ViewerChatUrl, form, {.players_words = true});
-    if (!reply.arrived) co_return ErrorList::CheckError("Error: no_answer");
+    if (!reply.arrived) {
+        timer_check_chat = 0;  // it may have been said nevertheless
+        co_return ErrorList::CheckError("Error: no_answer");
+    }
     if (reply) Input_Text_Chat->text.clear();
     take_answer(reply, asked);
 }

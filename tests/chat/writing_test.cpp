@@ -52,6 +52,18 @@ TEST_F(Writing, WhatWasNotSentStaysWritten) {
     }
 }
 
+TEST_F(Writing, WhatWasSaidThoughItsAnswerGotLostIsNotWrittenAnyMore) {
+    network.reply = [](auto&, auto& form) -> ScriptedNetwork::Reply {
+        if (form["text_chat"].empty()) return "6" + message("Hello", 5) + message("Hello", 1001);
+        return {};
+    };
+    chat.Input_Text_Chat->text = "Hello";
+    chat.Send_Text_Chat();
+    run(0.5f);
+    EXPECT_EQ(said(chat.array_Chat_global), "Hello|Hello");
+    EXPECT_EQ(chat.Input_Text_Chat->text, "");
+}
+
 TEST_F(Writing, GuildAndPrivateMessagesShareTheirPause) {
     network.reply = [](auto&, auto&) { return "5"; };
     tab(chat.add_tab(7, "Bob")->node()).ButtonClick_ChatList(4);

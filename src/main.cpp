@@ -1,5 +1,3 @@
-#include <malloc.h>
-
 #include <chrono>
 #include <iostream>
 #include <thread>
@@ -192,7 +190,6 @@ void run(const Options& options) {
 }  // namespace
 
 int main(int count, char** words) {
-    mallopt(M_MMAP_THRESHOLD, 128 << 10);  // pictures that are no longer needed leave the memory at once
     try {
         const std::span options(words + 1, words + count);
         if (options.size() < 2 || options[0] != std::string("--words") || options[1][0] == '-') {

@@ -4,7 +4,7 @@
 
 void each_row(const SDL_Rect& place, const std::function<void(int y)>& paint) {
     constexpr int worth_a_thread = 1 << 15;  // pixels
-    const int cores = std::max(int(std::thread::hardware_concurrency()), 1);
+    static const int cores = std::max(int(std::thread::hardware_concurrency()), 1);
     const int painters = std::clamp(place.w * place.h / worth_a_thread, 1, cores);
     const auto paint_share = [&](int first) {
         for (int y = first; y < place.h; y += painters) paint(place.y + y);

@@ -367,15 +367,17 @@ void paint_rim(Sheet sheet, Colour colour, bool round) {
 }  // namespace
 
 void read_signs(const std::string& json_file) {
+    constexpr std::string_view backs[] = {"", "card", "disc", "gilded", "rays"};
     const nlohmann::json table = read_json(json_file);
     for (auto& [names, look] : table.items()) {
-        const auto words = types::words(look.is_string() ? look.get<std::string>() : "");
+        auto words = types::words(look.is_string() ? look.get<std::string>() : "");
+        words.resize(std::max<std::size_t>(words.size(), 3));
         StandIn thing;
-        if (words.size() < 2 || !types::read(words[1], thing.colour))
-            throw json_mistake(json_file, names, "needs a sign and a colour");
         thing.sign = words[0];
-        if (words.size() > 2)
-            thing.back = words[2] == "disc" ? StandIn::disc : words[2] == "rays" ? StandIn::rays : StandIn::card;
+        const auto back = std::ranges::find(backs, words[2]);
+        if (back == std::end(backs) || !types::read(words[1], thing.colour))
+            throw json_mistake(json_file, names, "needs a sign, a colour, and no back or one that is known");
+        thing.back = StandIn::Back(back - backs);
         for (auto& name : types::words(names)) things[name] = thing;
     }
 }
@@ -448,12 +450,14 @@ Painted paint_stand_in(const std::string& name, Vec2 size, float detail, bool mi
     if (look.back == StandIn::rays) {
         paint_rays(sheet, look.colour);
     } else if (!look.sign.empty()) {
-        const bool carded = look.back != StandIn::none, round = look.back == StandIn::disc;
-        if (carded) paint_card(sheet, look.colour, round);
+        const bool carded = look.back != StandIn::none, gilded = look.back == StandIn::gilded;
+        const bool round = gilded || look.back == StandIn::disc;
+        const Colour ground = gilded ? gold : look.colour;
+        if (carded) paint_card(sheet, ground, round);
         if (Portrait thing = painted_thing(name); thing.painted()) {
             if (!carded) paint_glow(sheet, {1, 0.96f, 0.86f, 0.35f});
             Surface rim = carded ? make_surface(width, height) : nullptr;
-            if (rim) paint_rim(Sheet{*rim, size, detail}, look.colour, round);
+            if (rim) paint_rim(Sheet{*rim, size, detail}, ground, round);
             return with_figure(std::move(painted), std::move(rim), [=](SDL_Surface& surface) mutable {
                 Sheet sheet{surface, size, detail};
                 if (thing.unpack()) sheet.thing(thing, size * (carded ? 0.9f : 1));
@@ -461,7 +465,7 @@ Painted paint_stand_in(const std::string& name, Vec2 size, float detail, bool mi
             });
         }
         sheet.sign(look.sign, size * 0.5f, size * (carded ? 0.66f : 0.92f), mix(look.colour, white, 0.5f), look.colour);
-        if (carded) paint_rim(sheet, look.colour, round);
+        if (carded) paint_rim(sheet, ground, round);
     }
     return {std::move(painted)};
 }

@@ -4,16 +4,17 @@
 #include "engine/landscape.h"
 
 struct StandIn {
-    std::string sign;                                  // "" is none
-    Colour colour;                                     // of the sign, or behind a being
-    enum Back { none, card, disc, rays } back = none;  // behind the sign; rays stand alone
+    std::string sign;  // "" is none
+    Colour colour;     // of the sign, or behind a being
+    // Behind the sign. A gilded one lies on a golden disc; rays stand alone.
+    enum Back { none, card, disc, gilded, rays } back = none;
     int form = 0;                     // of a being, from 1 on: a higher one looks richer. 0 is a thing.
     std::string crest{};              // a small sign over a being, by which it differs from its like
     std::optional<Landscape> view{};  // behind all
 };
 
-// By picture names: "Class_1 Class_small_1": "⚔ #ff9a7a". A third word, "card" or "disc", is what the sign stands on;
-// with "rays" light is all that is seen of it.
+// By picture names: "Class_1 Class_small_1": "⚔ #ff9a7a". A third word, "card", "disc" or "gilded", is what the sign
+// stands on; with "rays" light is all that is seen of it.
 // "Class_*" is every picture whose name goes on after that without a further "_", "*sword*" every one with that word in
 // it. "Ring_*" can have a row of signs: "Ring_1" shows the first, and behind the last comes the first again.
 void read_signs(const std::string& json_file);

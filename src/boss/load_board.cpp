@@ -81,6 +81,9 @@ Task<std::optional<std::string>> load_board(const char* method, bool current) {
     co_return reply.text;
 }
 
+// The player's own place, on the boss's screen.
+Ref<Node> standing() { return Bosses::BO->Boss_place_Current->parent(); }
+
 bool open_board(Control_Panel&) {
     Bosses::BO->button_switch_boss_leader->hide();
     Game_Control::GC->Scroll_Leader_Boss->hide();  // an empty one tells that nobody has a place
@@ -111,6 +114,7 @@ void LoadData::M_GetLeadersBossGlobalButtons(bool smooth) { start(LoadGlobalBoss
 
 Task<> LoadData::LoadGlobalBossPreview() {
     Blocked blocked;
+    const Filling filling(standing());
     const Reply reply = co_await post(ServerUrls::StatGetUrl, session_form("m_GetLeadersBossGlobalPreview"));
     if (!reply) co_return;
     Bosses& boss = *Bosses::BO;
@@ -126,6 +130,7 @@ Task<> LoadData::LoadGlobalBossPreview() {
 
 Task<> LoadData::LoadGlobalBossLeaderboard(bool smooth) {
     Blocked blocked;
+    const Filling filling(standing());  // the board tells it, too
     const auto answer = co_await load_board("m_getLeadersGlobalBoss", true);
     if (!answer) co_return;
     const Fields board = split(*answer, mark::dash);

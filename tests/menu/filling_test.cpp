@@ -12,7 +12,6 @@ namespace {
 struct FailedScreen {
     std::vector<const char*> taps;
     const char* would_be_wrong;  // the key of what it says to an empty answer
-    bool tells = true;
 };
 
 const std::string guild_page = "1⊡Night Shift—3—We dig.—13—2—5—1—77—8—20—9—Ann—3600—1100┬";
@@ -45,14 +44,14 @@ TEST(Screens, TellWhatCouldNotBeLoaded) {
         {{"Avatar_button", "Button_Change_Avatar_2"}, "no_skin_avatars"},
         {{"Mode_arena"}, "arena_top_empty"},
         {{"Mode_arena", "Arena_history"}, "arena_history_empty"},
-        {{"Button_Adventure", "Mode_boss"}, "boss_no_rating", false},
+        {{"Button_Adventure", "Mode_boss"}, "boss_no_rating"},
         {{"Button_Adventure", "Mode_boss", "Boss_board"}, "boss_board_empty"},
     };
-    for (auto& [taps, would_be_wrong, tells] : screens) {
+    for (auto& [taps, would_be_wrong] : screens) {
         ModeScreens game;
         if (taps.size() > 1) game.answers["m_getguildInfo"] = guild_page;
         const std::string seen = seen_in(game, taps);
-        EXPECT_EQ(seen.find(localized("not_loaded")) != seen.npos, tells) << taps.back();
+        EXPECT_NE(seen.find(localized("not_loaded")), seen.npos) << taps.back();
         EXPECT_EQ(seen.find(localized(would_be_wrong)), seen.npos) << taps.back();
     }
 }

@@ -44,15 +44,22 @@ TEST_F(Results, TheFieldIsLeftAtNormalSpeed) {
     EXPECT_EQ(fight.player().node()->parent()->opacity, 0);
 }
 
-TEST_F(Results, ADefeatByTheLastRoundIsTold) {
+TEST_F(Results, ADefeatByTheLastRoundOrTheClockIsTold) {
+    battle.timer_arena = 1;
     for (int battle_type : {campaign_battle, elite_battle, arena_battle, labyrinth_battle, generated_battle}) {
         for (bool last : {true, false}) {
             battle.Round = last ? battle.MaxRound : battle.MaxRound - 1;
             end(battle_type, false);
             if (battle_type == arena_battle) battle.ActivateLoseLogo_Arena();
-            EXPECT_EQ(battle.Text_Rounds_over->text, last ? localized("defeat_rounds", 20) : "") << battle_type;
+            EXPECT_EQ(battle.Text_Why_lost->text, last ? localized("defeat_rounds", 20) : "") << battle_type;
         }
     }
+    battle.timer_arena = 0;
+    end(arena_battle, false);
+    battle.ActivateLoseLogo_Arena();
+    EXPECT_EQ(battle.Text_Why_lost->text, localized("defeat_time"));
+    end(campaign_battle, false);
+    EXPECT_EQ(battle.Text_Why_lost->text, "") << "the clock is the arena's";
 }
 
 TEST_F(Results, WaysOnDependOnTheMode) {

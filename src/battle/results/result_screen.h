@@ -11,7 +11,7 @@ struct ResultScreen {
     SCENE_NODES(Result_waits)  // for the server's answer, and with it all ways on
     SCENE_NODES(soundNewRang, lvlUpPlayer)
     SCENE_MEMBERS(Nodes, Lose_Anim)  // move when a battle is lost
-    SCENE_NODES(Text_Rounds_over)    // why it was lost, if nobody beat the heroes
+    SCENE_NODES(Text_Why_lost)       // why it was lost, if nobody beat the heroes
 
     SCENE_NODES(Win_Logo, BluePanel_Win, Sun_Shaft)
     // The second star, the third, and the first, which every victory earns.

@@ -112,7 +112,10 @@ void Battle_Control::Lose() {
 
 void Battle_Control::show_defeat() {
     Panel_Lose->show();
-    Text_Rounds_over->text = Round < MaxRound ? "" : localized("defeat_rounds", MaxRound - 1);
+    const bool too_late = LoadData_Battle::battle_type == arena_battle && timer_arena <= 0;
+    Text_Why_lost->text = Round >= MaxRound ? localized("defeat_rounds", MaxRound - 1)
+                          : too_late        ? localized("defeat_time")
+                                            : "";
     Music::play_sound(Panel_Lose);
     for (const auto& part : Lose_Anim) part->play();
 }

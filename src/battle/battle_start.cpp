@@ -6,6 +6,7 @@
 #include "battle/strikes.h"
 #include "campaign/campaing_level.h"
 #include "engine/platform.h"
+#include "heroes/leader_values.h"
 #include "labyrinth/tile_map_grid.h"
 #include "settings/music.h"
 #include "skills/passive_control.h"
@@ -27,11 +28,10 @@ void Battle_Control::step() {
     time_press();
 }
 
-// A golden leader does, by 5 % for each of his stars.
 static void strengthen(const std::array<Fighter, 6>& side, const Ref<Battle_Leader>& leader) {
     if (!leader || !leader->GoldRamka->shown()) return;
-    const int stars = leader->Stars >= 1 && leader->Stars <= 5 ? leader->Stars : 0;
-    const auto raised = [&](const Decimal& stat) { return floor(stat * (100 + 5 * stars) / 100); };
+    const int percent = 100 + gold_bonus(leader->Stars);
+    const auto raised = [&](const Decimal& stat) { return floor(stat * percent / 100); };
     for (const auto& unit : side) {
         if (!unit) continue;
         unit->Max_HP = unit->Cur_HP = unit->Basic_HP = raised(unit->Max_HP);

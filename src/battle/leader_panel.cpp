@@ -5,6 +5,7 @@
 #include "engine/words.h"
 #include "generator/control_heroes.h"
 #include "heroes/leader_skill.h"
+#include "heroes/leader_values.h"
 #include "heroes/unit.h"
 #include "menu/game_control.h"
 
@@ -55,8 +56,8 @@ void Battle_Leader::ShowLeaderInfoPanel() {
     const Battle_Control& battle = *Battle_Control::BC;
     const bool gold = GoldRamka->shown();
     battle.Text_bonus_gold_leader_info->colour = gold ? battle.White_Alpha_Color : battle.color_soon_text;
-    if (Stars >= 1 && Stars <= 5)
-        battle.Text_bonus_gold_leader_info->text = localized("leader_info_battle_1", 5 * Stars);
+    if (const int bonus = gold_bonus(Stars))
+        battle.Text_bonus_gold_leader_info->text = localized("leader_info_battle_1", bonus);
 
     const bool fights = targetUnit && targetUnit->Star > 3;
     battle.Unit_leader_preview->node()->show(fights);

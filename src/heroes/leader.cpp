@@ -5,6 +5,7 @@
 #include "formations/formations.h"
 #include "heroes/hero_look.h"
 #include "heroes/leader_skill.h"
+#include "heroes/leader_values.h"
 #include "menu/control_panel.h"
 
 OPERATIONS(Leader, OpenPanelUnit, ClearLeaderInBattlePreview)
@@ -23,7 +24,7 @@ void show_portrait(const Leader& leader, const Game_Control& menu) {
 
 void show_deeds(const Leader& leader, const Game_Control& menu) {
     const auto colour = [&](bool works) { return works ? menu.selectUnit_color_normal : menu.color_soon_text; };
-    menu.Text_leader_panel_info_1->text = localized("leader_info_battle_1", 5 * leader.Stars);
+    menu.Text_leader_panel_info_1->text = localized("leader_info_battle_1", gold_bonus(leader.Stars));
     menu.Text_leader_panel_info_1->colour = colour(leader.is_Gold);
 
     const ToldSkill skill = tell_skill(at(menu.AllUnits_Evol, leader.Type), leader.Type, leader.Grade, leader.Stars);

@@ -1,10 +1,13 @@
-// What hero types give their side as leaders, from data/heroes/leaders.json.
+// What leaders give their side: by hero type from data/heroes/leaders.json, and gold ones by their stars.
 #pragma once
 
 #include <array>
 #include <map>
 #include <string>
 #include <vector>
+
+// A gold leader raises his side's health, damage, defence and speed by so many percent.
+constexpr int gold_bonus(int stars) { return stars >= 1 && stars <= 5 ? 5 * stars : 0; }
 
 struct LeaderValues {
     int passive = 0;                            // whose name and picture the skill has

@@ -274,7 +274,9 @@ Transfer Network::get_bytes(std::string url, OnText on_done) {
 }
 
 Transfer Network::head(std::string url, OnAnswer on_done) {
-    return begin({.kind = HttpRequest::Head, .url = std::move(url)}, {std::move(on_done)});
+    constexpr double limit_seconds = 5;  // whoever has an older copy of the file waits with it
+    return begin({.kind = HttpRequest::Head, .url = std::move(url), .limit_seconds = limit_seconds},
+                 {std::move(on_done)});
 }
 
 Transfer Network::download(std::string url, std::filesystem::path file, std::int64_t offset, OnProgress on_progress,

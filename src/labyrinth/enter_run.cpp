@@ -9,7 +9,6 @@
 #include "net/error_list.h"
 #include "net/send_data.h"
 #include "net/server_urls.h"
-#include "quests/quest_numbers.h"
 #include "settings/music.h"
 
 OPERATIONS(SendData, M_LaunchLab)
@@ -27,14 +26,6 @@ static Form ask_for_run() {
 static bool tells_who_fights(const std::string& answer) {
     Sides sides;
     return read_players(answer, sides) && read_leaders(after_first(answer, mark::double_bar).value_or(""), sides);
-}
-
-static void count_run() {
-    Game_Control& menu = *Game_Control::GC;
-    menu.QuestCheckDaily(quest::labyrinth_runs, 1);
-    menu.QuestCheckWeekly(quest::labyrinth_runs, 1);
-    menu.QuestCheckAchievementSort();
-    --Labyrinth::Lab->Try_Enter;
 }
 
 static void leave_map() {
@@ -59,7 +50,7 @@ Task<> SendData::LaunchLab() {
 
     LoadData_Battle::data_player_lab = reply.text;
     LoadData_Battle::Leader_right_type = 0;  // the boss's leader is chosen anew
-    count_run();
+    Labyrinth::Lab->count_runs(1);
     menu.Panel_Heroes->play("alpha_canvas_off");
     Music::play_sound(ReturnFromBattle::RFB->Back_DepthBattle);
     menu.Music_Down = true;

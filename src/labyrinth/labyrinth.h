@@ -132,6 +132,9 @@ public:
     void show_energy();
     void show_tries();
     void Win();
+    // For quests and the day's entries. One whose maze the server hasn't heard of is taken back: it begins again for
+    // nothing.
+    void count_runs(int change);
 
 protected:
     void wake() override { Lab = this; }

@@ -134,12 +134,12 @@ void Labyrinth::Win() {
     }
 }
 
-static void count_victory() {
+void Labyrinth::count_runs(int change) {
     Game_Control& menu = *Game_Control::GC;
-    menu.QuestCheckDaily(quest::labyrinth_runs, 1);
-    menu.QuestCheckWeekly(quest::labyrinth_runs, 1);
-    menu.QuestCheckAchievement(achievement::labyrinth_levels, 1);
+    menu.QuestCheckDaily(quest::labyrinth_runs, change);
+    menu.QuestCheckWeekly(quest::labyrinth_runs, change);
     menu.QuestCheckAchievementSort();
+    Try_Enter -= change;
 }
 
 Task<> Labyrinth::WinLabMap() {
@@ -150,10 +150,10 @@ Task<> Labyrinth::WinLabMap() {
     if (!reply) co_return;
     const auto progress = before_last(reply.text, mark::boxed_dot);
     if (!progress) co_return ErrorList::CheckError("Error: labyrinth_unreadable");
-    --Try_Enter;
+    menu.QuestCheckAchievement(achievement::labyrinth_levels, 1);
+    count_runs(1);
     show_tries();
     set_owned("Auto", Inventory::Inv->Auto_Battle - tickets_for_a_victory);
-    count_victory();
     menu.Panel_MapLabInfo->hide();
     NewLabVisual(std::string(*progress));
     menu.empty_reward_panel();

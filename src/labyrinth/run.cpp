@@ -65,11 +65,12 @@ Task<> TileMapGrid::LabCreated() {
     const Blocked waiting(BlockLoadingPanel);
     CharacterMovement::CharMov->walk(false);
     const Form form = session_form("m_LabCreated").add("Enemy_count", enemy_count_start);
-    const RequestOptions options{.limit_seconds = return_limit, .changes = false};
+    RequestOptions options{.limit_seconds = return_limit, .changes = false};
     Reply reply = co_await post_quietly(ServerUrls::StatSetUrl, form, options);
+    options.changes = true;
     if (!reply.arrived) reply = co_await post_quietly(ServerUrls::StatSetUrl, form, options);
     if (!reply) {
-        Labyrinth::Lab->lab_is_loaded = false;  // only the server knows how many entries are left
+        Labyrinth::Lab->count_runs(-1);
         CharacterMovement::CharMov->end_run(localized("labyrinth_unreachable"));
         co_return;
     }
@@ -104,6 +105,4 @@ Task<> TileMapGrid::ExitLabyrinthRoutine() {
     LoadData_Battle::battle_type = 0;
     ReturnFromBattle::_needLoad = true;
     show_menus(labyrinth_battle);
-    Labyrinth& labyrinth = *Labyrinth::Lab;
-    if (!labyrinth.lab_is_loaded) labyrinth.start(labyrinth.OpenLabMap());
 }

@@ -5,6 +5,8 @@
 #include "formations/formations.h"
 #include "labyrinth/level_symbols.h"
 #include "player/energy_control.h"
+#include "quests/quest.h"
+#include "quests/quest_numbers.h"
 #include "run_stage.h"
 #include "settings/music.h"
 
@@ -106,6 +108,22 @@ TEST_F(LabyrinthRun, BeginsOnlyWithATeamThatCanBeRead) {
     EXPECT_EQ(std::pair(CurrentScene, labyrinth.Try_Enter), std::pair(1, 3));
     EXPECT_EQ(ErrorList::ErList->Text_error->text, localized("text_error_battle_unreadable"));
     EXPECT_FALSE(menu.BlockLoadingPanel->shown());
+}
+
+TEST_F(LabyrinthRun, CountsOnceAlsoWhenItsMazeDidntReachTheServerAtFirst) {
+    labyrinth.Try_Enter = 1;
+    const Quest& runs = *menu.All_quest_Daily.at(quest::labyrinth_runs);
+    const int before = runs.CurrentValue;
+    stage.network.reply = [](auto&, auto&) -> ScriptedNetwork::Reply { return {}; };
+    stage.enter_run(hero({}));
+    EXPECT_TRUE(CharacterMovement::CharMov->Panel_LoseLab->shown());
+    TileMapGrid::TMG->M_ExitLabyrinth();
+    stage.run(1);
+    EXPECT_EQ(labyrinth.Try_Enter, 1);
+
+    stage.network.reply = [](auto&, auto&) -> ScriptedNetwork::Reply { return ""; };
+    stage.enter_run(hero({}));
+    EXPECT_EQ(std::pair(labyrinth.Try_Enter, runs.CurrentValue), std::pair(0, before + 1));
 }
 
 TEST_F(LabyrinthRun, TheMusicOfTheMenuComesBack) {

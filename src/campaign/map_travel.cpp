@@ -1,6 +1,7 @@
 // Moving along the campaign maps. Each is 20 locations wide, whose pictures are hidden while they are out of view.
 #include "campaign/campaign_map.h"
 #include "campaign/scroll_visible_optimization.h"
+#include "engine/numbers.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 

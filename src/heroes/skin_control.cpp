@@ -8,6 +8,7 @@
 #include "menu/control_panel.h"
 #include "menu/game_control.h"
 #include "net/error_list.h"
+#include "net/request.h"
 #include "net/server_urls.h"
 #include "settings/composed_texts.h"
 #include "settings/music.h"

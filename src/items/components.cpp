@@ -5,6 +5,7 @@
 #include "items/item.h"
 #include "items/mass_dismantle.h"
 #include "items/merge.h"
+#include "menu/control_panel.h"
 #include "menu/switch_button.h"
 
 COMPONENTS(ArtefactSlot, Blacksmith, Inventory, Item, MassDismantle, MassDismantleObject, Merge, Merge_change_image)

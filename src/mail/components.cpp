@@ -1,4 +1,5 @@
 // What scene files may put on a node.
+#include "items/item.h"
 #include "mail/mail.h"
 #include "mail/open_letter.h"
 

@@ -1,4 +1,5 @@
 // The player chooses an avatar or a frame.
+#include "engine/numbers.h"
 #include "engine/text.h"
 #include "menu/control_panel.h"
 #include "menu/game_control.h"

@@ -6,6 +6,7 @@
 #include "menu/game_control.h"
 #include "net/load_data.h"
 #include "net/server_urls.h"
+#include "player/player_look.h"
 #include "start/bundle_holder.h"
 
 void open_profile(const PlayerInRow& player, const std::string& list) {

@@ -1,5 +1,6 @@
 // What the game gives: quests and gifts. And the day that brings them anew.
 #include "engine/numbers.h"
+#include "server/battle.h"
 #include "server/market.h"
 #include "server/profiles.h"
 #include "server/storage.h"

@@ -1,4 +1,5 @@
 // What scene files may put on a node.
+#include "menu/control_panel.h"
 #include "settings/colorblind.h"
 #include "settings/feedback.h"
 #include "settings/language.h"

@@ -1,5 +1,6 @@
 // The five rewards that come with every hundred heroes from silver and gold chests.
 #include "engine/numbers.h"
+#include "engine/text.h"
 #include "items/goods.h"
 #include "menu/game_control.h"
 #include "menu/reward_stars.h"

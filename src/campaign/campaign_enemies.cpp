@@ -3,6 +3,7 @@
 #include "campaign/campaign_map.h"
 #include "engine/data_file.h"
 #include "engine/text.h"
+#include "formations/free_place.h"
 #include "heroes/hero_growth.h"
 #include "heroes/hero_records.h"
 
@@ -21,11 +22,12 @@ struct Difficulty {
 struct Design {
     std::vector<Location> locations;
     std::array<Difficulty, 5> normal, elite;
+    std::array<Growth, 5> no_front;
     std::map<std::string, int> rewards;
 };
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Location, front, back, boss)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Difficulty, enemies, strength, lead, bonus, bosses)
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Design, locations, normal, elite, rewards)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Design, locations, normal, elite, no_front, rewards)
 
 void demand(bool sound, const std::string& otherwise) {
     if (!sound) throw std::runtime_error(otherwise);
@@ -46,6 +48,7 @@ void check(const Design& design) {
         for (std::size_t i = 0; i < difficulties->size(); ++i)
             for (auto growth : {&Difficulty::enemies, &Difficulty::strength, &Difficulty::lead, &Difficulty::bonus})
                 demand(!((*difficulties)[i].*growth).empty(), map + std::to_string(i) + ") an empty list of values");
+    for (const Growth& growth : design.no_front) demand(!growth.empty(), "(/no_front) an empty list of values");
     for (auto& [reward, levels] : design.rewards)
         demand(levels > 0, "(/rewards/" + reward + ") every " + std::to_string(levels) + " levels");
 }
@@ -85,7 +88,7 @@ int type_at(const Location& location, int level, int wave, int place) {
     return row[(level + wave - 1 + place) % row.size()];
 }
 
-EnemyRecord enemy_with(int type, int strength, int bonus, int turn) {
+EnemyRecord enemy_with(int type, int strength, const std::array<int, 3>& bonus, int turn) {
     const auto [stars, level] = stars_and_level(strength);
     const HeroRecord& basic = hero_record(type);
     return {.type = type,
@@ -94,7 +97,7 @@ EnemyRecord enemy_with(int type, int strength, int bonus, int turn) {
             .stars = stars,
             .hero_class = basic.hero_class,
             .basic = {basic.health, basic.damage, basic.defence, basic.speed},
-            .bonus = {bonus, bonus, bonus}};
+            .bonus = bonus};
 }
 
 void add_enemies(std::string& text, const EnemyWave& wave, bool elite) {
@@ -138,11 +141,16 @@ EnemyWave campaign_enemies(int level, int difficulty, bool elite, int wave) {
     if (wave > last_wave) return all;
     if (level == last_level_of(location) && wave == last_wave) all.bosses = growth.bosses;
     const Location& home = design().locations[location - 1];
+    // At close quarters nobody strikes from behind others. Such a boss leads the front row of an elite wave; on the
+    // normal map, where he must stand in the back row, there is none before him.
+    const bool strikes_close = !belongs_in_the_back(hero_record(home.boss).hero_class.number);
+    const bool no_front = all.bosses && strikes_close && !elite;
+    const int might = bonus + (no_front ? value_at(design().no_front[difficulty - 1], level) : 0);
     for (int place = 0; place < 6; ++place) {
-        if (!is_filled(place, enemies)) continue;
-        const bool boss = is_boss(place, all.bosses);
+        if (no_front ? place < 3 : !is_filled(place, enemies)) continue;
+        const bool boss = is_boss(elite && strikes_close ? place + 3 : place, all.bosses);
         all.places[place] = enemy_with(boss ? home.boss : type_at(home, level, wave, place),
-                                       strength + (boss ? lead : 0), bonus, level);
+                                       strength + (boss ? lead : 0), {might, might, bonus}, level);
     }
     return all;
 }

@@ -1,5 +1,7 @@
 #include "battle/battle_text.h"
+#include "battle/battlefield.h"
 #include "campaign/campaign_enemies.h"
+#include "campaign/campaign_map.h"
 #include "practice_account.h"
 
 namespace {
@@ -11,13 +13,15 @@ struct CampaignBattles : testing::Test {
         return game.launch("m_LaunchBattleCampaign",
                            {{"level", std::to_string(level)}, {"difficult", std::to_string(difficulty)}});
     }
-    std::string launch_elite(const std::string& restart = "False", const std::string& level = "13") {
-        PracticeAccount::Posted form = {{"level", level}, {"difficult", "1"}, {"restart", restart}};
+    std::string launch_elite(const std::string& restart = "False", int level = 13, int difficulty = 1) {
+        PracticeAccount::Posted form = {
+            {"level", std::to_string(level)}, {"difficult", std::to_string(difficulty)}, {"restart", restart}};
         for (const char* wave : {"_1", "_2", "_3"})
             for (const char* field : {"Leader_type", "Leader_grade", "Leader_gold"})
                 form[std::string(field) + wave] = "0";
         if (restart == "False") {
-            for (int i = 0; i < 18; ++i) form["Unit_id_" + std::to_string(i)] = i < 12 ? std::to_string(i + 1) : "0";
+            const int heroes = 6 * Campaing_Level::elite_waves(difficulty);
+            for (int i = 0; i < 18; ++i) form["Unit_id_" + std::to_string(i)] = std::to_string(i < heroes ? i + 1 : 0);
         }
         return game.ask("m_LaunchBattleCampaignElite", form);
     }
@@ -44,9 +48,46 @@ TEST_F(CampaignBattles, BothSidesAreTheLaunchedTeamAndThoseOfTheLevelsWindow) {
         EXPECT_EQ(std::tuple(enemy.type, enemy.grade, enemy.level, enemy.stars),
                   std::tuple(waiting.places[place].type, waiting.places[place].grade, waiting.places[place].level,
                              waiting.places[place].stars));
-        EXPECT_GT(enemy.main[0], 1000);
+        EXPECT_EQ(enemy.main[0] > 1000, enemy.type != 0);
     }
     EXPECT_EQ(section(text, mark::segment, mark::barred_circle), std::to_string(waiting.bosses));
+}
+
+// The places of enemies who would find nobody to strike in their first turn.
+std::vector<int> idle_enemies(const BattleMode& mode, const std::string& text) {
+    Sides sides;
+    EXPECT_TRUE(read_players(text, sides) && mode.read_enemies(text, sides)) << text;
+    Battlefield field;
+    Battle_Control& battle = field.battle;
+    field.set_up.build(mode, sides);
+    battle.Ready_for_Battle_units = true;
+    EXPECT_TRUE(field.run_until([&] { return !battle.All_Enemy.empty(); }));
+
+    std::vector<int> idle;
+    for (const Fighter& enemy : battle.All_Enemy) {
+        Battle_Control::NowUnitTurn = enemy;
+        battle.start(battle.CheckWhoCanBeAttacked());
+        if (battle.Targets_for_AI.empty()) idle.push_back(enemy->slot_position);
+    }
+    return idle;
+}
+
+TEST_F(CampaignBattles, BossesAndTheirCompanionsStrikeFromTheFirstTurn) {
+    game.account.campaign.fill(std::string(levels_of_a_map, '3'));
+    game.account.elite_campaign = game.account.campaign;
+    for (int difficulty = 1; difficulty <= 5; ++difficulty)
+        for (int location = 1; location <= int(std::tuple_size<MapPieces>()); ++location) {
+            SCOPED_TRACE("difficulty " + std::to_string(difficulty) + ", location " + std::to_string(location));
+            const int level = last_level_of(location);
+            game.account.energy = 100;
+            ASSERT_EQ(launch(level, difficulty), "1");
+            EXPECT_EQ(idle_enemies(*find_mode(campaign_battle), units("m_load_units_campaing_0433")),
+                      std::vector<int>());
+            ASSERT_EQ(launch_elite("False", level, difficulty), "1");
+            const std::string wave = std::to_string(Campaing_Level::elite_waves(difficulty));
+            EXPECT_EQ(idle_enemies(*find_mode(elite_battle), units("m_load_units_campaing_elite_0433", wave)),
+                      std::vector<int>());
+        }
 }
 
 TEST_F(CampaignBattles, OnlyOpenLevelsAreFought) {

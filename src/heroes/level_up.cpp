@@ -84,7 +84,8 @@ static void show_gains(Node& popup) {
 
 void Game_Control::CheckCanUpgradeHero() {
     Unit& hero = *Unit::SelectedUnit;
-    if (!buy_level(hero)) return;
+    // Whoever goes on pressing would put off for ever what waits to be sent once more.
+    if (!buy_level(hero)) return wake_level_up_buttons(false);
     const int bottles = Inventory::Inv->Temp_HeroesBottle, level = hero.Level + HowManyLvlUp;
     Text_Exp_h_heroesInfo->text = "/ " + IntToText::CheckNumber(bottles, true);
     Text_Info_level_unit->text = formatted("{0}/{1}", level, hero.MaxLevel);

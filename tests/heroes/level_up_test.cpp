@@ -195,6 +195,7 @@ TEST_F(LevelUp, LostLevelsCanBeSentAgainWithoutABottleLeft) {
     for (std::size_t request : {0, 1}) {
         EXPECT_TRUE(menu.Button_LvlUp_Unit->takes_touches);
         press_for(0.1f);
+        EXPECT_FALSE(menu.Button_LvlUp_Unit->takes_touches) << "another press would put them off";
         stage.run(1.1f);
         EXPECT_EQ(sent(request), "1234 +1");
     }

@@ -5,7 +5,6 @@
 #include "chat/chat.h"
 #include "engine/platform.h"
 #include "engine/touch.h"
-#include "items/inventory.h"
 #include "menu/game_control.h"
 #include "net/check_session.h"
 #include "net/load_data.h"
@@ -38,13 +37,6 @@ void begin_menu_music() {
 void choose_battle_music(const Scene& battle) {
     auto& tracks = battle.first_root()->get<LoadData_Battle>()->BC->Mus->Music_list;
     if (tracks.empty() || tracks[0].empty()) tracks = {"All_This", "Anguish", "The_Descent"};
-}
-
-// The lessons need whom they have given. When an answer was lost he still waits in the bag.
-Task<> welcome_given_heroes() {
-    if (!in_lessons()) co_return;
-    for (const Ref<Item> card : std::vector(Inventory::Inv->All_Inventory_hero))
-        co_await SendData::Summon_Inv_Hero(card->Id, card->node());
 }
 
 void begin_story_or_tutorial() {

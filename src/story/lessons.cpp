@@ -6,6 +6,7 @@
 #include "items/artefacts.h"
 #include "items/inventory.h"
 #include "menu/game_control.h"
+#include "net/send_data.h"
 #include "story/story.h"
 
 static constexpr int knight = 56;  // a hero's type
@@ -96,4 +97,10 @@ std::optional<int> step_instead_of(int step) {
 bool in_lessons() {
     constexpr int first_lesson = 1, last_lesson = 43;
     return Story::TutorialStep >= first_lesson && Story::TutorialStep <= last_lesson;
+}
+
+Task<> welcome_given_heroes() {
+    if (!in_lessons()) co_return;
+    for (const Ref<Item> card : std::vector(Inventory::Inv->All_Inventory_hero))
+        co_await SendData::Summon_Inv_Hero(card->Id, card->node());
 }

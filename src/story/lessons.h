@@ -13,3 +13,6 @@ std::vector<Ref<Unit>> knights_of_one_star();
 std::optional<int> step_instead_of(int step);
 
 bool in_lessons();  // the player isn't free yet to go where he likes
+
+// The lessons need whom they have given. When an answer was lost he still waits in the bag.
+Task<> welcome_given_heroes();

@@ -117,6 +117,16 @@ TEST_F(Return, ADefeatOnlyCostsEnergy) {
     EXPECT_EQ(EnergyControl::EC->Text_Energy_root->text, "35/60");
 }
 
+TEST_F(Return, WhomALessonHasGivenIsCalledOnceMore) {
+    LoadData::LD->GetInventoryHeroes("56—0—11—0", false, false);
+    Story::TutorialStep = 13;
+    come_back(campaign_battle, false, "12.5—35—60—0—3—0—100");
+    Story::TutorialStep = 0;
+    EXPECT_TRUE(std::ranges::any_of(scene.network.sent, [](auto& request) {
+        return request.form["MethodType"] == "m_summon_inv_hero" && request.form["targetUnitId"] == "11";
+    }));
+}
+
 TEST_F(Return, WinningTheLastLevelOpensTheNextDifficulty) {
     for (auto& level : campaign.AllCampaing_Levels) level->node()->show();
     campaign.total_lastLevel = 268;

@@ -20,6 +20,7 @@
 #include "quests/quest_numbers.h"
 #include "settings/feedback.h"
 #include "settings/music.h"
+#include "story/lessons.h"
 #include "story/story.h"
 
 namespace {
@@ -130,6 +131,7 @@ void ReturnFromBattle::start_checks() {
     if (CheckNewDay::CND) start(CheckNewDay::CND->Check());
     start(SendData::SD->CheckMail());
     start(SendData::SD->CheckPrivate());
+    start(welcome_given_heroes());
     if (Referal_control::RF) start(Referal_control::RF->CheckReferral(true));
 }
 

@@ -250,9 +250,10 @@ public:
     // reach, and tries again what he has lost.
     void follow(const Words& words) {
         constexpr double long_enough = 200;  // for a battle and the way into it
-        constexpr const char* leads[] = {"Go_on",         "Take",         "Panel_ShowDialogue",
-                                         "Pointing_hand", "Target_Light", "Button_ExitDefeat",
-                                         "Button_Resume"};
+        // What lies over a battle comes before it.
+        constexpr const char* leads[] = {
+            "Go_on",         "Take",         "Button_Reconnect", "Button_Resume", "Panel_ShowDialogue",
+            "Pointing_hand", "Target_Light", "Button_ExitDefeat"};
         const auto arrive = [&] {
             try {
                 check_visible(find_shown(words[0]));

@@ -67,7 +67,7 @@ Task<> TileMapGrid::LabCreated() {
     const Form form = session_form("m_LabCreated").add("Enemy_count", enemy_count_start);
     RequestOptions options{.limit_seconds = return_limit, .changes = false};
     Reply reply = co_await post_quietly(ServerUrls::StatSetUrl, form, options);
-    options.changes = true;
+    options.changes = true;  // if this answer is lost, too, the game looks up whether the run was paid
     if (!reply.arrived) reply = co_await post_quietly(ServerUrls::StatSetUrl, form, options);
     if (!reply) {
         Labyrinth::Lab->count_runs(-1);

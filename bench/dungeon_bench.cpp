@@ -2,6 +2,8 @@
 // else, from close by and from far away.
 #include <benchmark/benchmark.h>
 
+#include <cmath>
+
 #include "dungeon/dungeon_control.h"
 #include "engine/map_camera.h"
 #include "engine/screen.h"

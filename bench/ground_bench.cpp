@@ -1,6 +1,8 @@
 // Moving over a ground must leave time for everything else: 180 frames a second are 5.6 ms for each.
 #include <benchmark/benchmark.h>
 
+#include <cmath>
+
 #include "engine/screen.h"
 #include "program/game_files.h"
 #include "sample_grounds.h"

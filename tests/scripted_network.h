@@ -36,9 +36,10 @@ public:
     void poll() override {
         for (auto& one : waiting) --one.polls_left;
         if (held) return;
-        auto due = std::ranges::stable_partition(waiting, [](auto& one) { return one.polls_left > 0; });
-        std::vector<Waiting> arriving(std::move_iterator(due.begin()), std::move_iterator(due.end()));
-        waiting.erase(due.begin(), due.end());
+        const auto is_early = [](auto& one) { return one.polls_left > 0; };
+        const auto due = std::stable_partition(waiting.begin(), waiting.end(), is_early);
+        std::vector<Waiting> arriving(std::make_move_iterator(due), std::make_move_iterator(waiting.end()));
+        waiting.erase(due, waiting.end());
         for (auto& one : arriving)
             if (auto listener = one.listener.lock()) arrive(one, *listener);
     }

@@ -236,7 +236,7 @@ void describe(Type& type) {
             Holder::template describe_line<Owner>(type, at);
     };
     [&]<int... number>(std::integer_sequence<int, number...>) { (line(Line<number>{}), ...); }
-    (std::make_integer_sequence<int, 300>{});
+    (std::make_integer_sequence<int, 250>{});  // clang unfolds 256 at most
     if constexpr (requires { Holder::template describe_features<Owner>(type); })
         Holder::template describe_features<Owner>(type);
 }
@@ -296,6 +296,6 @@ Type& type_of() {
     type __VA_ARGS__;                                                     \
     template <class Owner>                                                \
     static void describe_line(::Type& described, types::Line<__LINE__>) { \
-        static_assert(__LINE__ < 300, "describe() looks no further");     \
+        static_assert(__LINE__ < 250, "describe() looks no further");     \
         ENGINE_EACH(ENGINE_NODE, Owner, __VA_ARGS__)                      \
     }

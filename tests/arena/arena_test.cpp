@@ -3,6 +3,7 @@
 #include "arena/arena_reward.h"
 #include "formations/slot.h"
 #include "mode_screens.h"
+#include "net/send_data.h"
 #include "player/energy_control.h"
 #include "player/player_rows.h"
 

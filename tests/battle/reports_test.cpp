@@ -2,6 +2,7 @@
 
 #include "battle/results/return_from_battle.h"
 #include "boss/bosses.h"
+#include "engine/words.h"
 #include "heroes/hero_growth.h"
 #include "player/energy_control.h"
 #include "result_stage.h"

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/touch.h"
+#include "engine/words.h"
 #include "panel_stage.h"
 #include "quests/quest.h"
 

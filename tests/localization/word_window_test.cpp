@@ -1,6 +1,7 @@
 #include "localization/word_window.h"
 
 #include "engine/screen.h"
+#include "localization/components.h"
 #include "localization/word_files.h"
 #include "program/addresses.h"
 #include "program/game_files.h"

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/dates.h"
 #include "engine/words.h"
 #include "loading.h"
 #include "mail/mail.h"

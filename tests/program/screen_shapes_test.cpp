@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/drift.h"
+#include "engine/screen.h"
 #include "engine/screen_size.h"
 #include "engine/shown_nodes.h"
 #include "main_scene.h"

@@ -2,6 +2,7 @@
 
 #include "formations/formations.h"
 #include "heroes/leader.h"
+#include "items/inventory.h"
 #include "mode_screens.h"
 #include "summon/leader_summon_link.h"
 #include "summon/summon_leader.h"

@@ -12,8 +12,7 @@ const Image& Images::get(const std::string& key, const std::function<Painted()>&
     auto [found, is_new] = images_.try_emplace(key);
     Image& image = found->second;
     image.used = frame_;
-    if (image.coming.valid() && image.coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
-        put(image.coming.get(), image);
+    put(take_painted(image.coming), image);
     // What was missing is asked for again: the bundle may have come meanwhile.
     if (!is_new && (image.texture || frame_ - image.made < a_second)) return image;
     image.made = frame_;

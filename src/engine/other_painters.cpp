@@ -5,6 +5,8 @@
 #include <mutex>
 #include <thread>
 
+#include "engine/inner.h"
+
 namespace {
 
 // What hasn't been begun when the program ends is left undone.
@@ -17,8 +19,9 @@ public:
     std::future<Surface> start(std::function<Surface()> paint) {
         const std::size_t most = std::max(std::thread::hardware_concurrency() / 2, 1u);
         if (threads_.size() < most) threads_.emplace_back([this](const std::stop_token& stop) { go_on(stop); });
-        Order order{std::move(paint)};
-        auto painted = order.painted.get_future();
+        // The paintings that it holds go once it is done, not when somebody takes what it painted.
+        Order order([paint = std::move(paint)]() mutable { return std::exchange(paint, {})(); });
+        auto painted = order.get_future();
         const std::lock_guard lock(one_at_a_time_);
         waiting_.push_back(std::move(order));
         ++unfinished_;
@@ -37,19 +40,15 @@ public:
     }
 
 private:
-    struct Order {
-        std::function<Surface()> paint;
-        std::promise<Surface> painted{};
-    };
+    using Order = std::packaged_task<Surface()>;
 
     void go_on(const std::stop_token& stop) {
         std::unique_lock lock(one_at_a_time_);
         while (changed_.wait(lock, stop, [&] { return !waiting_.empty(); }) && !stop.stop_requested()) {
-            std::optional order(std::move(waiting_.front()));
+            Order order = std::move(waiting_.front());
             waiting_.pop_front();
             lock.unlock();
-            order->painted.set_value(order->paint());
-            order.reset();  // with the paintings that it held
+            order();
             lock.lock();
             --unfinished_;
             changed_.notify_all();
@@ -72,5 +71,13 @@ Painters& painters() {
 }  // namespace
 
 std::future<Surface> paint_elsewhere(std::function<Surface()> paint) { return painters().start(std::move(paint)); }
+
+Surface take_painted(std::future<Surface>& coming) {
+    Surface painted;
+    if (coming.valid() && coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
+        guarded("a painting", [&] { painted = coming.get(); });
+    return painted;
+}
+
 bool all_is_painted() { return painters().all_is_painted(); }
 void wait_for_paintings() { painters().wait(); }

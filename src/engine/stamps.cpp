@@ -35,8 +35,8 @@ struct Original {
 };
 
 void put(Original& original, Surface painted) {
-    original.sizes.clear();
     if (!painted) return;
+    original.sizes.clear();
     begin_sums(*painted);
     original.sizes.push_back(std::move(painted));
 }
@@ -81,8 +81,7 @@ Found find_original(const std::string& name, int width) {
     }
     Original& original = kept[name];
     auto& sizes = original.sizes;
-    if (original.coming.valid() && original.coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
-        put(original, original.coming.get());
+    put(original, take_painted(original.coming));
     if (sizes.empty()) return {nullptr, true};
     std::size_t fit = 0;
     while (sizes[fit]->w >= 2 * width)

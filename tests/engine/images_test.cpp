@@ -4,6 +4,7 @@
 
 #include "engine/clock.h"
 #include "engine/landscape.h"
+#include "engine/log.h"
 #include "engine/other_painters.h"
 #include "engine/pixels.h"
 #include "engine/signs.h"
@@ -44,6 +45,13 @@ TEST(Signs, AreDrawnInTheirSizesBySeveralThreadsAtOnce) {
     std::vector<std::future<Surface>> drawn;
     for (int size = 20; size < 120; ++size) drawn.push_back(paint_elsewhere([=] { return draw(size); }));
     for (int size = 20; size < 120; ++size) EXPECT_EQ(drawn[size - 20].get()->h, draw(size)->h) << size;
+}
+
+TEST(OtherPainters, APaintingThatFailsIsNoneAndReported) {
+    std::future<Surface> failed = paint_elsewhere([]() -> Surface { throw std::runtime_error("too large"); });
+    wait_for_paintings();
+    EXPECT_FALSE(take_painted(failed));
+    EXPECT_EQ(latest_reports().back(), "a painting: too large");
 }
 
 TEST(Landscape, StarsAreSeenWhereTheyLookSmall) {

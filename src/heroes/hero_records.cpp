@@ -56,6 +56,8 @@ HeroRecord read_hero(const json& row) {
         if (!ending.empty()) {
             record.forms[form] = row.at("name").get<std::string>() + ending;
             record.signs[form] = at(signs, forms++);
+        } else if (!row.at("passives").at(form).empty()) {
+            throw std::runtime_error("has passives for form " + std::to_string(form) + ", which isn't in its tree");
         }
         record.passives.push_back(text_of(form, star_count(form)));
         record.led_passives_4.push_back(final ? text_of(form, led_with_four_stars) : "0");

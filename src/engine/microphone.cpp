@@ -41,7 +41,7 @@ private:
     SDL_AudioDeviceID device = 0;
 };
 
-class StandIn : public Microphone {
+class StandInMicrophone : public Microphone {
     bool start(int new_rate) override {
         rate = new_rate;
         begun = game_clock.now;
@@ -65,6 +65,6 @@ class StandIn : public Microphone {
 }  // namespace
 
 std::unique_ptr<Microphone> open_microphone() { return std::make_unique<RealMicrophone>(); }
-std::unique_ptr<Microphone> stand_in_microphone() { return std::make_unique<StandIn>(); }
+std::unique_ptr<Microphone> stand_in_microphone() { return std::make_unique<StandInMicrophone>(); }
 
 std::unique_ptr<Microphone> microphone = stand_in_microphone();

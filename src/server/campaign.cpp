@@ -71,7 +71,7 @@ bool keep_stars(Account& account, const Fields& fields, const Campaign& campaign
     return first;
 }
 
-Goods goods_of_level(int level, int difficulty, int victories) {
+Goods goods_of_campaign_level(int level, int difficulty, int victories) {
     const GrowingGoods& all = battle_design().campaign.goods;
     Goods goods;
     const auto add = [&](const std::string& good) {
@@ -133,7 +133,7 @@ std::string fight_by_itself(Account& account, const Fields& fields) {
                                     fields.now - account.energy_at, account.level, account.exp);
     if (&campaign == &elite) return before + "⌓" + hand_out(account, goods_of_elite_level(level, difficulty, count));
 
-    const std::string answer = before + "⌓" + hand_out(account, goods_of_level(level, difficulty, count));
+    const std::string answer = before + "⌓" + hand_out(account, goods_of_campaign_level(level, difficulty, count));
     std::vector<std::string> artefacts;
     for (int i = 0; i < count; ++i)
         if (const Artefact* found = find_artefact_of(account, level, difficulty))
@@ -150,7 +150,7 @@ std::string win_campaign(Account& account, const Fields& fields) {
     // A level that was won before brings the first achievement no nearer to the reward that the tutorial asks for next.
     if (first) lead_on(account, {{1, 5}, {5, 10}, {10, 16}, {16, 23}, {23, 28}, {28, 32}});
     std::string answer = teach(account, fields, battle_design().campaign, counted_on(battle.level, battle.difficulty)) +
-                         "⁐" + hand_out(account, goods_of_level(battle.level, battle.difficulty, 1));
+                         "⁐" + hand_out(account, goods_of_campaign_level(battle.level, battle.difficulty, 1));
     if (const Artefact* found = find_artefact_of(account, battle.level, battle.difficulty, first))
         answer += "⌽" + join(found->set, found->type, found->rarity, found->class_bonus, "", found->root_level);
     return answer;

@@ -4,43 +4,43 @@
 
 namespace {
 
-std::vector<std::string> events;
+std::vector<std::string> happened;
 
 struct Witness : Component {
     std::string name;
     Ref<Node> target;
     int taps = 0;
 
-    void wake() override { events.push_back(name + " wakes"); }
-    void enabled() override { events.push_back(name + " enabled"); }
-    void first_step() override { events.push_back(name + " starts"); }
-    void step() override { events.push_back(name + " steps"); }
-    void disabled() override { events.push_back(name + " disabled"); }
-    void destroyed() override { events.push_back(name + " destroyed"); }
+    void wake() override { happened.push_back(name + " wakes"); }
+    void enabled() override { happened.push_back(name + " enabled"); }
+    void first_step() override { happened.push_back(name + " starts"); }
+    void step() override { happened.push_back(name + " steps"); }
+    void disabled() override { happened.push_back(name + " disabled"); }
+    void destroyed() override { happened.push_back(name + " destroyed"); }
 
     void Tap() { ++taps; }
     void TapAgain() {
         ++taps;
         call_later<&Witness::TapAgain>(0);
     }
-    void Ring() { events.push_back(name + " rings"); }
+    void Ring() { happened.push_back(name + " rings"); }
 };
 MEMBERS(Witness, name, target)
 OPERATIONS(Witness, Tap, Ring)
 
 struct Guard {
     std::string text;
-    ~Guard() { events.push_back(text); }
+    ~Guard() { happened.push_back(text); }
 };
 
 Task<> wait_and_tell(double time, std::string text) {
     Guard guard{text + " ended"};
     co_await seconds(time);
-    events.push_back(text);
+    happened.push_back(text);
 }
 
 struct FrameTest : testing::Test {
-    FrameTest() { events.clear(); }
+    FrameTest() { happened.clear(); }
     Scene& scene = add_scene();
     Node* root = scene.add_root("root");
 
@@ -56,11 +56,11 @@ TEST_F(FrameTest, AComponentLivesInOrder) {
     panel->hide();
     witness(panel, "a");
     advance(0.1f);
-    EXPECT_TRUE(events.empty());
+    EXPECT_TRUE(happened.empty());
 
     panel->show();
-    EXPECT_EQ(events, (std::vector<std::string>{"a wakes", "a enabled"}));
-    events.clear();
+    EXPECT_EQ(happened, (std::vector<std::string>{"a wakes", "a enabled"}));
+    happened.clear();
     advance(0.1f);
     root->hide();
     advance(0.1f);
@@ -68,8 +68,8 @@ TEST_F(FrameTest, AComponentLivesInOrder) {
     panel->destroy();
     EXPECT_EQ(panel->name, "panel");
     advance(0.1f);
-    EXPECT_EQ(events, (std::vector<std::string>{"a starts", "a steps", "a disabled", "a enabled", "a steps",
-                                                "a disabled", "a destroyed"}));
+    EXPECT_EQ(happened, (std::vector<std::string>{"a starts", "a steps", "a disabled", "a enabled", "a steps",
+                                                  "a disabled", "a destroyed"}));
     EXPECT_TRUE(root->children().empty());
 }
 
@@ -85,13 +85,13 @@ TEST_F(FrameTest, WhatIsKeptLeavesItsSceneWithoutHarmToOthersAndLiesOnTop) {
     kept->add<Lasting>();
     witness(opening.add_root("next"), "next");
     opening.wake();
-    EXPECT_EQ(events.front(), "next wakes");
+    EXPECT_EQ(happened.front(), "next wakes");
     add_scene("Later");
     EXPECT_EQ(scenes().back().get(), kept->scene());
 }
 
 struct Mourner : Component {
-    void destroyed() override { events.push_back(find_scene("Next") ? "a scene" : "none"); }
+    void destroyed() override { happened.push_back(find_scene("Next") ? "a scene" : "none"); }
 };
 
 TEST_F(FrameTest, WhoGoesWithASceneMayStillLookForOthers) {
@@ -99,7 +99,7 @@ TEST_F(FrameTest, WhoGoesWithASceneMayStillLookForOthers) {
     keep_through_scenes(add_scene("Opening").add_root());
     unload_scene(&scene);
     advance(0);
-    EXPECT_EQ(events, std::vector<std::string>{"none"});
+    EXPECT_EQ(happened, std::vector<std::string>{"none"});
 }
 
 TEST_F(FrameTest, ALoadedSceneReadsAsNoneOnceItIsGone) {
@@ -116,14 +116,14 @@ TEST_F(FrameTest, ALoadedSceneReadsAsNoneOnceItIsGone) {
 
 TEST_F(FrameTest, ATaskRunsAtOnceAndEndsWithItsNode) {
     Witness* owner = witness(root, "a");
-    events.clear();
+    happened.clear();
     owner->start(wait_and_tell(0.25, "short"));
     owner->start(wait_and_tell(5, "long"));
     for (int i = 0; i < 3; ++i) advance(0.1f);
-    EXPECT_EQ(events.back(), "short ended");
+    EXPECT_EQ(happened.back(), "short ended");
     root->hide();
-    EXPECT_EQ(std::ranges::count(events, "long ended"), 1);
-    EXPECT_EQ(std::ranges::count(events, "long"), 0);
+    EXPECT_EQ(std::ranges::count(happened, "long ended"), 1);
+    EXPECT_EQ(std::ranges::count(happened, "long"), 0);
     EXPECT_FALSE(owner->start(wait_and_tell(0, "never")).running());
 }
 
@@ -131,17 +131,17 @@ Task<> stop_own_tasks(Component* owner) {
     co_await next_frame();
     owner->stop_tasks();
     owner->node()->destroy();
-    events.push_back("the stretch finishes");
+    happened.push_back("the stretch finishes");
     co_await next_frame();
-    events.push_back("never");
+    happened.push_back("never");
 }
 
 TEST_F(FrameTest, ATaskMayStopItself) {
     Witness* owner = witness(root->add_child(), "a");
     owner->start(stop_own_tasks(owner));
     for (int i = 0; i < 4; ++i) advance(0.1f);
-    EXPECT_EQ(std::ranges::count(events, "the stretch finishes"), 1);
-    EXPECT_EQ(std::ranges::count(events, "never"), 0);
+    EXPECT_EQ(std::ranges::count(happened, "the stretch finishes"), 1);
+    EXPECT_EQ(std::ranges::count(happened, "never"), 0);
 }
 
 Task<int> add(int a, int b) {
@@ -200,8 +200,8 @@ TEST_F(FrameTest, ADelayedCallComesThoughAllIsHiddenButNotAfterItsComponent) {
     root->hide();
     lasting->stop_tasks();
     for (int i = 0; i < 3; ++i) advance(0.1f);
-    EXPECT_EQ(std::ranges::count(events, "lasting rings"), 1);
-    EXPECT_EQ(std::ranges::count(events, "gone rings"), 0);
+    EXPECT_EQ(std::ranges::count(happened, "lasting rings"), 1);
+    EXPECT_EQ(std::ranges::count(happened, "gone rings"), 0);
     EXPECT_EQ(lasting->taps, 0);
 }
 

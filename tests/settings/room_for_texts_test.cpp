@@ -24,7 +24,8 @@ constexpr float a_bit = 1;
 void check_rows(const Node& grid) {
     const auto bottom = [](const Node& node) { return -node.size().y / 2; };
     for (const Node* cell : grid.children())
-        EXPECT_TRUE(!cell->shown() || cell->position.y + bottom(*cell) >= bottom(grid) - a_bit) << place_of(*cell);
+        EXPECT_TRUE(!cell->shown() || cell->position.y + bottom(*cell) >= bottom(grid) - a_bit)
+            << place_of(*cell) << " has no room in its grid";
 }
 
 void check_room(const Node& node) {

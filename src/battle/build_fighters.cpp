@@ -113,6 +113,7 @@ void LoadData_Battle::make_room_for_bosses() {
     for (int row = 0; row < 3; ++row)
         if (const Fighter enemy = BC->All_Enemy_Slots[3 + row])
             enemy->node()->parent()->position = at(back, row)->position;
+    if (bosses == 2) BC->All_Enemy_Slots[3]->Rising_texts->position.y = -48;  // the window ends above him
 }
 
 Unit_Battle& LoadData_Battle::add_fighter(const FighterRecord& record, int place, bool is_player) {

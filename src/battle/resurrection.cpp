@@ -119,6 +119,7 @@ Task<> Unit_Battle::Resurrect() {
     HP_Bar->show();
     ParticleDead->hide();
 
+    lift_curses(*this);  // those that reached him while he lay there
     const int kept = lift_passing_blessings(*this);
     if (reviver) restore_health(*this, *reviver);
     ressurect = false;

@@ -84,7 +84,10 @@ TEST(DeathTest, WhatDeathTakesLeavesNoTrace) {
     for (const int type : {69, 86}) bless(phoenix, {.type = type, .time = 9, .value = {10, 20}});
     phoenix.ressurect = true;
     kill(fight, phoenix);
+    fight.run(1);
+    curse(phoenix, {.type = 89, .time = 9, .value = {10}});  // a blow from before his death has its answer late
     EXPECT_TRUE(fight.run_until([&] { return !phoenix.dead_anim; }));
+    EXPECT_TRUE(phoenix.Unit_passive.Negative.empty());
     EXPECT_FALSE(phoenix.trigger_162);
     EXPECT_EQ(phoenix.Count_Debuff, 0);
     EXPECT_EQ(phoenix.Count_Buff, 1);

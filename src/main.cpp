@@ -25,16 +25,7 @@
 
 namespace {
 
-constexpr auto usage = R"(play [OPTION]...
-  --script FILE  play by the steps in FILE
-  --headless     without a window; needs a script
-  --data DIR     keep the player's data there; a script has a folder of its own otherwise
-  --generator    start with the battle generator
-  --words        edit the word table
-
-play --words export FILE | import FILE | languages NAME...
-  gives translators the word table, takes it back, or chooses its languages, the default one first
-)";
+constexpr auto usage = "The game doesn't take these options. ./play --help tells those that it takes.";
 
 constexpr auto word_table = "Word_Table";
 

@@ -6,6 +6,7 @@
 #include "items/artefact_look.h"
 #include "items/bag_cards.h"
 #include "items/equipment_level.h"
+#include "items/merge.h"
 #include "menu/game_control.h"
 #include "net/load_data.h"
 #include "net/server_urls.h"
@@ -72,6 +73,13 @@ std::optional<Artefact> read_new_artefact(const Fields& fields) {
                                                                        {6, artefact.root_level}});
     const auto known = [](int kind) { return kind >= 1 && kind <= 6; };
     if (!readable || !known(artefact.type) || !known(artefact.rarity) || !has_sound_numbers(artefact)) return {};
+    return artefact;
+}
+
+std::optional<SpecialArtefact> read_new_special_artefact(const Fields& fields) {
+    SpecialArtefact artefact{.id = std::string(at(fields, 0))};
+    const bool readable = !artefact.id.empty() && take_fields(fields, {{1, artefact.type, 1}, {2, artefact.level, 1}});
+    if (!readable || artefact.type > 6 || artefact.level > Merge::highest_level) return {};
     return artefact;
 }
 

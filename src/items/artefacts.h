@@ -31,6 +31,7 @@ struct SpecialArtefact {
 Ref<Item> add_special_artefact(const SpecialArtefact& artefact);
 void describe(Item& card, const SpecialArtefact& artefact);
 void show_as_reward(const SpecialArtefact& artefact, int reward_slot);
+std::optional<SpecialArtefact> read_new_special_artefact(const Fields& fields);  // as read_new_artefact
 
 // What an artefact gives after so many upgrades.
 inline constexpr int highest_upgrade = 20;

@@ -9,7 +9,6 @@
 #include "menu/switch_button.h"
 #include "net/request.h"
 #include "net/server_urls.h"
-#include "net/take_fields.h"
 #include "settings/music.h"
 
 OPERATIONS(Merge, M_StartMerge)
@@ -22,22 +21,13 @@ struct Merging {
     ~Merging() { Control_Panel::is_anim = false; }
 };
 
-std::optional<SpecialArtefact> read_merged(const std::string& answer) {
-    const Fields fields = split(answer, mark::dash);
-    SpecialArtefact merged{.id = std::string(fields[0])};
-    if (merged.id.empty() || !take_fields(fields, {{1, merged.type}, {2, merged.level}})) return {};
-    const bool exists =
-        merged.type >= 1 && merged.type <= 6 && merged.level >= 1 && merged.level <= Merge::highest_level;
-    return exists ? std::optional(merged) : std::nullopt;
-}
-
 Task<std::optional<SpecialArtefact>> ask_for_merge(Ref<Item> artefact, Ref<Item> copy, Ref<Unit> wearer) {
     const Blocked blocked;
     const Reply reply = co_await post(ServerUrls::StatSetUrl, session_form("m_StartMerge")
                                                                   .add("id_item_1", artefact->Id)
                                                                   .add("id_item_2", copy->Id)
                                                                   .add("replace_id", wearer ? wearer->Unit_ID : 0));
-    co_return reply ? read_merged(reply.text) : std::nullopt;
+    co_return reply ? read_new_special_artefact(split(reply.text, mark::dash)) : std::nullopt;
 }
 
 void use_up(Ref<Item> artefact) {

@@ -129,10 +129,10 @@ void IAP_Control::VisualGetRewardEquipSpecial(const std::string& value) {
     menu.empty_reward_panel();
     int slot = first_of_six_rewards;
     for (const Fields& record : records(split(value, mark::dash), 3)) {
-        SpecialArtefact artefact{.id = std::string(record[0])};
-        if (artefact.id.empty() || !take_fields(record, {{1, artefact.type}, {2, artefact.level}})) continue;
-        add_special_artefact(artefact);
-        if (slot <= last_of_six_rewards) show_as_reward(artefact, slot++);
+        const auto artefact = read_new_special_artefact(record);
+        if (!artefact) continue;
+        add_special_artefact(*artefact);
+        if (slot <= last_of_six_rewards) show_as_reward(*artefact, slot++);
     }
     Merge::MRG->CheckBestArtefactSpecial(false);
     menu.open_reward_panel();

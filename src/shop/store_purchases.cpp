@@ -9,7 +9,6 @@
 #include "net/request.h"
 #include "net/send_data.h"
 #include "net/server_urls.h"
-#include "net/take_fields.h"
 #include "quests/quest_numbers.h"
 #include "shop/store_tabs.h"
 
@@ -82,12 +81,13 @@ bool take_bought(const Item& offer, const std::string& answer) {
     const Fields fields = split(answer, mark::dash);
     const auto left = read_int(fields[0]);
     if (!left) return false;
+    const Fields bought(fields.begin() + 1, fields.end());
     if (offer.is_special_art) {
-        SpecialArtefact artefact{.id = std::string(at(fields, 1))};
-        if (!take_fields(fields, {{2, artefact.type, 1}, {3, artefact.level, 1}})) return false;
-        take_special(offer, *left, artefact);
+        const auto artefact = read_new_special_artefact(bought);
+        if (!artefact) return false;
+        take_special(offer, *left, *artefact);
     } else if (offer.is_art) {
-        const auto artefact = read_new_artefact({fields.begin() + 1, fields.end()});
+        const auto artefact = read_new_artefact(bought);
         if (!artefact) return false;
         take_artefact(offer, *left, *artefact);
     } else {

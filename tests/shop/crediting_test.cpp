@@ -145,8 +145,8 @@ TEST_F(Crediting, SixPiecesOfEquipment) {
     EXPECT_EQ(bag.All_Inventory_Art[5]->current_art_value, 12.5f);
     EXPECT_EQ(bag.All_Inventory_Art[5]->root_level, 3);
     EXPECT_EQ(rewards(), "21: 22: 23: 24: 25: 26: ");
-    credit("special_equip_1", special);
-    EXPECT_EQ(bag.All_Inventory_SpecialArt.size(), 6u);
+    credit("special_equip_1", special + "—407—7—36—408—1—41—409—0—36");
+    EXPECT_EQ(bag.All_Inventory_SpecialArt.size(), 6u) << "there is no seventh kind, nor a level above 40";
     EXPECT_TRUE(menu.reward_slot[26]->Mythic_Effect->shown());
 }
 

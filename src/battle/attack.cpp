@@ -6,6 +6,7 @@
 #include "engine/words.h"
 #include "settings/music.h"
 #include "skills/passive_control.h"
+#include "skills/skill_names.h"
 
 void Battle_Control::Attack(Fighter unit, Fighter target) {
     Unit_Battle::Block_Click = true;
@@ -64,7 +65,8 @@ void Battle_Control::Hit(Fighter unit, Fighter target_unit) {
 
     // Resistance is taken off a real chance only, never off the least one.
     calculate_crit_chance = attacker.Crit_Chance < 5 ? 5 : attacker.Crit_Chance - target.resist_crit_change;
-    _isCrit = chance(calculate_crit_chance) || (attacker.has(244) && attacker.second_hit);
+    constexpr int last_drop = 244;  // its second blow is always critical
+    _isCrit = chance(calculate_crit_chance) || (attacker.has(last_drop) && attacker.second_hit);
     if (_isCrit) MainCamera->play();
     CheckAbilityAttack(unit, target_unit);
 }
@@ -100,7 +102,8 @@ void Battle_Control::Avoid(Fighter unit, Fighter target_unit) {
 
 // Who escapes with one of these skills strikes back after the attacker's turn.
 Task<> Battle_Control::CheckAbitilyAvoid(Fighter unit, Fighter target_unit) {
-    const bool strikes = target_unit->has(193), strikes_harder = !strikes && target_unit->has(194);
+    const bool strikes = target_unit->has(spiteful_dodge),
+               strikes_harder = !strikes && target_unit->has(dodge_and_strike);
     if (strikes) unit->trigger_193 = true;
     if (strikes_harder) unit->trigger_194 = true;
     if (strikes || strikes_harder) unit->Unit_passive.Passive_Unit_193 = target_unit;

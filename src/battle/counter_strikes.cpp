@@ -3,6 +3,7 @@
 #include "battle/battle_control.h"
 #include "engine/random.h"
 #include "skills/passive_control.h"
+#include "skills/skill_names.h"
 
 bool Battle_Control::strikes_back() const {
     return _isCounterStrike || _isCounterStrike2 || _isCounterStrike3 || _isCounterStrike4;
@@ -19,7 +20,7 @@ static bool can_strike_back(const Unit_Battle& striker, const Unit_Battle& attac
 static Fighter find_avenger(const std::vector<Fighter>& side, const Unit_Battle& attacker) {
     for (const Fighter& unit : side) {
         const bool wants = std::ranges::any_of(
-            unit->Pas, [](const Passive& skill) { return skill.type == 36 && chance(skill.value[1]); });
+            unit->Pas, [](const Passive& skill) { return skill.type == brother_in_arms && chance(skill.value[1]); });
         if (wants && can_strike_back(*unit, attacker)) return unit;
     }
     return {};

@@ -11,6 +11,7 @@
 #include "settings/music.h"
 #include "skills/blessings.h"
 #include "skills/passive_control.h"
+#include "skills/skill_names.h"
 
 static bool is_world_boss(const Unit_Battle& unit) {
     return unit.is_boss && LoadData_Battle::battle_type == boss_battle;
@@ -96,7 +97,7 @@ void Battle_Control::show_damage(Unit_Battle& target, bool mag_damage) {
 
 // Some effects that take turns away end with the first damage.
 void Battle_Control::wake_up(Unit_Battle& target) {
-    for (int effect : {630, 105, 143, 247}) lift_curse(target, effect);
+    for (int effect : light_sleep) lift_curse(target, effect);
 }
 
 void Battle_Control::let_blows_sound(bool on) {
@@ -117,6 +118,7 @@ void Battle_Control::strike_the_others(const std::vector<Fighter>& units, int sk
 }
 
 void Battle_Control::strike_further_targets(Fighter unit) {
+    constexpr int storm_lance = 92;
     const auto next = [this](std::vector<FurtherTarget>& targets) {
         AddDamage = 0;
         const FurtherTarget target = targets.front();
@@ -129,7 +131,7 @@ void Battle_Control::strike_further_targets(Fighter unit) {
         _isCrit = false;
         value_crit = 1;
         const SideHolders& avengers = Unit_Battle::Unit_passive_199;
-        const bool onlyBasicDamage = !(avengers.Left || avengers.Right) || !unit->has(92);
+        const bool onlyBasicDamage = !(avengers.Left || avengers.Right) || !unit->has(storm_lance);
         start(GetDamage(onlyBasicDamage, true, 0, next(Other_Targets_mage), unit));
     }
 }

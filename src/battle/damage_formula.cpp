@@ -2,8 +2,13 @@
 #include "battle/battle_control.h"
 #include "engine/random.h"
 #include "skills/passive_control.h"
+#include "skills/skill_names.h"
 
 namespace {
+
+// Skills whose strikes count a damage of their own.
+constexpr int devour = 94, cataclysm = 103, wrathful_gaze = 104, forbidden_fruit = 162;
+constexpr int living_flame = 171, white_flame = 172, storm_of_ashes = 173;
 
 // By class, and by place.
 struct Bonus {
@@ -77,7 +82,7 @@ Decimal Battle_Control::base_damage(const Unit_Battle& attacker, Unit_Battle& ta
     }
 
     if ((target.trigger_193 || target.trigger_194) && is_linked_strike(links.Passive_Unit_193, attacker)) {
-        const Passive *curse = attacker.passive(192), *strike = attacker.passive(194);
+        const Passive *curse = attacker.passive(salt_in_the_wound), *strike = attacker.passive(dodge_and_strike);
         if (curse) damage = floor(target.Basic_HP * curse->value[3] / 100 * links.Negative.size());
         if (curse || strike) {
             if (!target.trigger_193 && strike) damage += dealt(attacker.Basic_Damage * strike->value[1] / 100);
@@ -87,15 +92,16 @@ Decimal Battle_Control::base_damage(const Unit_Battle& attacker, Unit_Battle& ta
         damage = floor(dealt(attacker.trigger_troll));
     } else if (!damage_new_turn_meduza && !robot && !dark_armor) {
         damage = floor(dealt(onlyBasicDamage ? attacker.Basic_Damage : calculate_damage + AddDamage));
-    } else if (const Passive* answer = first_of(attacker, {94, 103, 104, 162})) {
-        const bool by_health = answer->type == 94 || answer->type == 162;
+    } else if (const Passive* answer = first_of(attacker, {devour, cataclysm, wrathful_gaze, forbidden_fruit})) {
+        const bool by_health = answer->type == devour || answer->type == forbidden_fruit;
         damage = share(by_health ? target.Basic_HP : attacker.Basic_Damage, answer->value[2]);
-        if (answer->type == 162) damage_new_turn_meduza = false;
+        if (answer->type == forbidden_fruit) damage_new_turn_meduza = false;
     }
 
     if (damage_new_turn_phoenix) {
-        if (const Passive* fire = first_of(attacker, {171, 172, 173})) {
-            if (fire->type == 172) reduction = std::min(reduction + static_cast<float>(fire->value[3] / 100), 1.f);
+        if (const Passive* fire = first_of(attacker, {living_flame, white_flame, storm_of_ashes})) {
+            if (fire->type == white_flame)
+                reduction = std::min(reduction + static_cast<float>(fire->value[3] / 100), 1.f);
             damage = share(calculate_damage, fire->value[2]);
         }
     }
@@ -104,7 +110,10 @@ Decimal Battle_Control::base_damage(const Unit_Battle& attacker, Unit_Battle& ta
 
 Decimal Battle_Control::final_damage(Unit_Battle& attacker, Unit_Battle& target, Decimal damage, bool mag_damage) {
     damage = floor(Passive_Control::PC->Passive_Change_final_Damage(&attacker, &target, damage, mag_damage));
-    if (damage < 0 || target.Unit_passive.Positive.has_any({169, 208, 2018, 232, 5230})) damage = 0;
+    // Under the other blessings that let nothing hurt him, it is 0 by now.
+    if (damage < 0 ||
+        target.Unit_passive.Positive.has_any({deathless_rage, veil_of_tears, grove_shelter, arise, last_breath}))
+        damage = 0;
     _triple = _double = _block = false;
     if (&attacker == &target) return damage;
 

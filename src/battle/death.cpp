@@ -4,6 +4,7 @@
 #include "heroes/hero_records.h"
 #include "settings/music.h"
 #include "skills/passive_control.h"
+#include "skills/skill_names.h"
 
 Task<> Battle_Control::NotDead(Fighter target_unit, Fighter unit, Decimal totalDamage, bool mag_damage) {
     Total_TargetCount += 1;
@@ -91,6 +92,7 @@ void Battle_Control::lose_fighter(Unit_Battle& dead) {
     ++(dead.is_player ? Count_Dead_Player : Count_Dead_Enemy);
     if (dead.is_player) count_lost_in_wave();
     // Who can't die while his side stands falls with its last other fighter.
-    if (left.size() == 1 && left.front()->Unit_passive.Positive.has(231)) start(Dead(left.front(), &dead, true));
+    if (left.size() == 1 && left.front()->Unit_passive.Positive.has(death_can_wait))
+        start(Dead(left.front(), &dead, true));
     start(CheckEndBattle(&dead));
 }

@@ -15,6 +15,9 @@ static const std::vector<Places> shields[] = {
 };
 static const Places front_row = {0, 1, 2};
 
+// With these, anybody reaches everybody.
+static constexpr int long_reach = 22, falcons_throw = 2200;
+
 static const std::vector<Places>& shields_before(const Unit_Battle& unit) { return shields[unit.slot_position % 3]; }
 
 static bool stands_in(const Unit_Battle& unit, const Places& places) {
@@ -72,7 +75,7 @@ Task<> Battle_Control::CheckWhoCanBeAttacked() {
         co_return;
     }
 
-    canAttackEveryone = unit.has(22) || unit.has(2200);
+    canAttackEveryone = unit.has(long_reach) || unit.has(falcons_throw);
     const std::vector<Fighter> others = enemies(unit);
     if (is_ranged(unit) || canAttackEveryone) {
         std::ranges::for_each(others, take);
@@ -106,7 +109,8 @@ void Battle_Control::Color_Target_Light(const Unit_Battle& attacker, const Unit_
 }
 
 static bool Has_Attack_Everyone(const Unit_Battle& unit) {
-    return unit.has(22) || unit.has(2200) || unit.Unit_passive.Positive.has_any({22, 2200});
+    return unit.has(long_reach) || unit.has(falcons_throw) ||
+           unit.Unit_passive.Positive.has_any({long_reach, falcons_throw});
 }
 
 bool Battle_Control::AI_Can_Reach(const Unit_Battle& unit, const Unit_Battle& target) {
@@ -114,7 +118,7 @@ bool Battle_Control::AI_Can_Reach(const Unit_Battle& unit, const Unit_Battle& ta
 }
 
 bool Passive_Control::CheckCanAttack(const Unit_Battle& unit_attacking, const Unit_Battle& target_unit) const {
-    if (is_ranged(unit_attacking) || unit_attacking.has(22)) return true;
+    if (is_ranged(unit_attacking) || unit_attacking.has(long_reach)) return true;
     // From behind an empty front row he reaches as from the middle line, whatever his own.
     return reaches(unit_attacking, target_unit,
                    unit_attacking.in_front() ? shields_before(unit_attacking) : shields[1]);

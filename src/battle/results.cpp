@@ -5,6 +5,7 @@
 #include "battle/results/battle_stats_slot.h"
 #include "menu/int_to_text.h"
 #include "skills/passive_control.h"
+#include "skills/skill_names.h"
 
 // Every result comes here. The last one of an attack passes the turn on; after a skill's damage, the skill goes on.
 Task<> Battle_Control::Wait_All_Result_Attack(Fighter unit) {
@@ -76,7 +77,8 @@ Task<> Battle_Control::CheckNewTurn(Fighter unit) {
             if (std::exchange(someone_die, false)) co_await seconds(0.55f);
             if (someone_ressurect) co_await seconds(1);
         }
-    } else if (unit == Unit_Battle::Unit_passive_199.of(*unit) && (unit->has(197) || unit->has(199))) {
+    } else if (unit == Unit_Battle::Unit_passive_199.of(*unit) &&
+               (unit->has(parting_storm) || unit->has(parting_wrath))) {
         co_await answer_attack(unit);
     }
     co_await settle();

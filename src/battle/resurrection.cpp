@@ -4,18 +4,19 @@
 #include "battle/special_stats.h"
 #include "skills/blessings.h"
 #include "skills/passive_control.h"
+#include "skills/skill_names.h"
 #include "skills/stats.h"
 
 namespace {
 
-constexpr int phoenix = 93, angel = 232, spirit = 233;
+constexpr int phoenix = 93, spirit = 233;
 
 // The first that can, and the values of that skill.
 const Passive* find_reviver(Unit_Battle& unit) {
     if (unit.res_count_left > 0)
         if (const Passive* own = unit.passive(phoenix)) return own;
     for (const auto& [skill, holders] :
-         {std::pair(angel, &Unit_Battle::Unit_passive_232), std::pair(spirit, &Unit_Battle::Unit_passive_233)})
+         {std::pair(arise, &Unit_Battle::Unit_passive_232), std::pair(spirit, &Unit_Battle::Unit_passive_233)})
         if (const Fighter holder = holders->of(unit)) return holder->passive(skill);
     return nullptr;
 }
@@ -125,7 +126,7 @@ Task<> Unit_Battle::Resurrect() {
     ressurect = false;
     reset_stats(*this);
     renew_blessings(*this, kept);
-    if (reviver && reviver->type == angel) bless(*this, {.type = angel, .time = static_cast<int>(reviver->value[3])});
+    if (reviver && reviver->type == arise) bless(*this, {.type = arise, .time = static_cast<int>(reviver->value[3])});
     special_stats() = {};
     for (int type = 1; type <= 6; ++type) LoadSpecialStats(*this, type, basic_special[type - 1]);
     start(HealthBarDamage(false));

@@ -2,6 +2,7 @@
 #include "battle/battle_control.h"
 #include "skills/blessings.h"
 #include "skills/passive_control.h"
+#include "skills/skill_names.h"
 
 Task<> Battle_Control::save_from_death(Fighter target_unit, Fighter unit, Decimal damage, bool mag_damage) {
     Unit_Battle& target = *target_unit;
@@ -35,12 +36,12 @@ Task<> Battle_Control::save_from_death(Fighter target_unit, Fighter unit, Decima
 
 // For a while, beginning with the first deadly blow, as long as an ally stands beside him.
 bool Battle_Control::saved_by_immortality(Unit_Battle& target, const Unit_Battle& attacker) {
-    const Passive* immortality = target.passive(231);
+    const Passive* immortality = target.passive(death_can_wait);
     // Who is immortal himself can't kill.
-    if (!immortality || allies(target).size() < 2) return attacker.Unit_passive.Positive.has(231);
-    if (target.Unit_passive.Positive.has(231)) return true;
+    if (!immortality || allies(target).size() < 2) return attacker.Unit_passive.Positive.has(death_can_wait);
+    if (target.Unit_passive.Positive.has(death_can_wait)) return true;
     if (target.trigger_231) return false;
     target.trigger_231 = true;
-    bless(target, {.type = 231, .time = static_cast<int>(immortality->value[1])});
+    bless(target, {.type = death_can_wait, .time = static_cast<int>(immortality->value[1])});
     return true;
 }

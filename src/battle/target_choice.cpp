@@ -2,7 +2,9 @@
 #include "battle/battle_control.h"
 #include "battle/reach.h"
 #include "engine/random.h"
+#include "skills/common_deeds.h"
 #include "skills/passive_control.h"
+#include "skills/skill_names.h"
 
 Task<> Battle_Control::SelectTargetAttack_AI() {
     // Not awaited within the `if`: GCC 12 lays out the frame of such a short task wrongly.
@@ -65,7 +67,7 @@ std::vector<Fighter> Battle_Control::Get_Turn_Forecast(int rounds) {
 
 // Nothing hurts him now, or not for long.
 bool Battle_Control::AI_Skip_Target(const Unit_Battle& target) {
-    return target.Unit_passive.Positive.has_any({5130, 115, 116, 169, 2018, 231, 232, 5230});
+    return is_immortal(target) || target.Unit_passive.Positive.has_any({brotherhood, last_breath});
 }
 
 float Battle_Control::AI_Target_Score(const Unit_Battle& attacker, const Unit_Battle& target,

@@ -3,6 +3,7 @@
 #include "battle/results/battle_stats_slot.h"
 #include "engine/words.h"
 #include "menu/int_to_text.h"
+#include "skills/skill_names.h"
 
 bool comes_in_this_round(const Decimal& rounds) { return rounds > 0 && Battle_Control::BC->Round % rounds == 0; }
 
@@ -50,10 +51,11 @@ void spend_health(Unit_Battle& unit, const Decimal& amount) {
 }
 
 bool is_immortal(const Unit_Battle& unit) {
-    return unit.Unit_passive.Positive.has_any({115, 116, 169, 2018, 231, 232});
+    return unit.Unit_passive.Positive.has_any(
+        {unshaken_faith, fury_of_the_horde, deathless_rage, grove_shelter, death_can_wait, arise});
 }
 
-bool keeps_accuracy(const Unit_Battle& unit) { return unit.has(55) || unit.Unit_passive.Positive.has(503); }
+bool keeps_accuracy(const Unit_Battle& unit) { return unit.has(true_aim) || unit.Unit_passive.Positive.has(hawk_eye); }
 
 std::vector<Fighter> others(const std::vector<Fighter>& side, const Unit_Battle& without) {
     std::vector<Fighter> rest = side;

@@ -1,6 +1,7 @@
 // Strikes out of turn: answers to an attack, and second actions.
 #include "skills/blessings.h"
 #include "skills/common_deeds.h"
+#include "skills/skill_names.h"
 
 // --- Answers ---
 
@@ -12,8 +13,8 @@ static void strike_back(Unit_Battle& unit, Fighter target, bool& under_way) {
 
 Task<> Passive_Control::CounterStrike(Fighter unit, Fighter target) {
     bool& under_way = Battle_Control::BC->_isCounterStrike;
-    if (!unit->has(36) || under_way) co_return;
-    co_await AnimEffect(36, unit);
+    if (!unit->has(brother_in_arms) || under_way) co_return;
+    co_await AnimEffect(brother_in_arms, unit);
     strike_back(*unit, target, under_way);
 }
 

@@ -2,6 +2,7 @@
 
 #include "skills/blessings.h"
 #include "skills/common_deeds.h"
+#include "skills/skill_names.h"
 
 bool rouse(Unit_Battle& ally, const Passive& p) {
     return bless(ally, {.type = p.type, .time = whole(p.value[3]), .value = {p.value[2]}}, again::changes_nothing);
@@ -27,6 +28,6 @@ void vow_revenge(const Fighter& unit, const Fighter& attacker, const Passive& p)
     if (Battle_Control::BC->get_damage_from_passive || attacker == unit || !chance(p.value[1])) return;
     curse(*attacker, {.type = p.type, .value = {p.value[2]}, .source = unit}, again::stands_beside);
     attacker->Unit_passive.Passive_Unit_45 = unit;
-    if (p.type == 46 && !CheckBlockNegative(*attacker).block_negative)
+    if (p.type == costly_mistake && !CheckBlockNegative(*attacker).block_negative)
         curse(*attacker, {.type = 10046, .source = unit}, again::changes_nothing);
 }

@@ -8,8 +8,9 @@ void Passive_Control::wake() { PC = this; }
 void Passive_Control::ShakeCamTime() { Battle_Control::BC->MainCamera->play(); }
 
 void Passive_Control::Passive_Clear(Unit_Battle& unit) {
+    constexpr int first_guard = 28;
     for (const Passive& skill : unit.Pas)
-        if (skill.type == 28 && unit.Unit_passive.Positive.has(28))
+        if (skill.type == first_guard && unit.Unit_passive.Positive.has(first_guard))
             unit.Damage_Reduction -= static_cast<float>(skill.value[1]);
 }
 
@@ -29,10 +30,11 @@ void Passive_Control::BuffsGridSetup(EffectIcon icon, bool add, Unit_Battle& tar
 }
 
 static bool blocks(const Unit_Battle& unit) {
+    constexpr int iron_will = 47, warded = 133, strong_will = 505;
     const Effects& blessings = unit.Unit_passive.Positive;
-    if (const Passive* shell = unit.passive(47); shell && chance(shell->value[1])) return true;
-    if (blessings.has(133)) return true;
-    const Effect* ward = blessings.find(505);
+    if (const Passive* shell = unit.passive(iron_will); shell && chance(shell->value[1])) return true;
+    if (blessings.has(warded)) return true;
+    const Effect* ward = blessings.find(strong_will);
     return ward && chance(ward->value[1]);
 }
 

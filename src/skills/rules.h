@@ -6,6 +6,8 @@
 //     static void second_wind(Wound& wound, const Passive& p) { ... }  // one that never waits
 //
 //     const Reactions<Wound> weakening_reactions = {{32, sap_strength}, {23, second_wind}};
+//
+// Skills and effects that several files ask for have names in skill_names.h.
 #pragma once
 
 #include <stdexcept>

@@ -10,7 +10,8 @@ void strike_and_weaken(Hit& hit, const Passive& p) {
     if (!CheckBlockNegative(hit.target).lets_weakening()) return;
     hit.silent();
     hit.play(p.type);
-    if (p.type == 42 && !hit.target.Unit_passive.Negative.has(42) && keeps_accuracy(hit.target)) return;
+    const bool dazzles = p.type == 42;
+    if (dazzles && !hit.target.Unit_passive.Negative.has(p.type) && keeps_accuracy(hit.target)) return;
     curse(hit.target, {.type = p.type, .time = whole(p.value[4]), .value = {p.value[3]}, .source = &hit.attacker});
 }
 

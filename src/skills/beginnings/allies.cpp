@@ -49,13 +49,14 @@ Task<> empower_some(Moment& turn, Passive p) {
 // What he gives is another skill of his own: to all others, or to some.
 Task<> share_skill(Moment& turn, Passive p) {
     const Fighter unit = turn.unit;
-    const Passive* own = unit->passive(63);
-    if (!own || !acts_now(p)) co_return;
+    const Passive* thorns = unit->passive(63);
+    if (!thorns || !acts_now(p)) co_return;
     const bool to_all = p.type == 216;
     const std::vector<Fighter> allies = to_all ? comrades(*unit) : random_units(comrades(*unit), whole(p.value[2]));
     const int time = whole(p.value[to_all ? 2 : 3]);
     for (const Fighter& ally : allies) {
-        const bool is_new = bless(*ally, {.type = 63, .time = time, .value = {own->value[1], own->value[2]}});
+        const bool is_new =
+            bless(*ally, {.type = thorns->type, .time = time, .value = {thorns->value[1], thorns->value[2]}});
         if (is_new || !to_all) show_effect(p.type, ally);
     }
     if (!allies.empty()) co_await seconds(0.5f);

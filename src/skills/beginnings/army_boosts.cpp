@@ -3,20 +3,22 @@
 
 namespace {
 
+constexpr int shield = 29, leaders_shield = 525;
+
 // To some allies who have no such skill themselves.
 Task<> hand_out_shields(Moment& turn, Passive p) {
     if (Battle_Control::BC->_skip_turn) co_return;
     const Fighter unit = turn.unit;
     std::vector<Fighter> open = comrades(*unit);
-    std::erase_if(open, [](const Fighter& ally) { return ally->has(29); });
+    std::erase_if(open, [](const Fighter& ally) { return ally->has(shield); });
     // Enemies reach two with exactly 2 and one with any other value.
     const int most = unit->is_player ? std::clamp(whole(p.value[1]), 1, 3) : p.value[1] == 2 ? 2 : 1;
     const std::vector<Fighter> chosen = random_units(open, most);
     for (const Fighter& ally : chosen) {
         const Effects& blessings = ally->Unit_passive.Positive;
-        const bool has_leaders_shield = unit->is_player && blessings.has(525);
-        if (blessings.has(29) || !has_leaders_shield)
-            bless(*ally, {.type = 29, .time = whole(p.value[3]), .value = {p.value[4], p.value[5]}});
+        const bool has_leaders_shield = unit->is_player && blessings.has(leaders_shield);
+        if (blessings.has(shield) || !has_leaders_shield)
+            bless(*ally, {.type = shield, .time = whole(p.value[3]), .value = {p.value[4], p.value[5]}});
         co_await Passive_Control::PC->AnimEffect(30, ally, {}, ally == chosen.back());
     }
 }

@@ -1,5 +1,6 @@
 // Skills that act against the other side at a turn.
 #include "skills/beginnings/beginnings.h"
+#include "skills/skill_names.h"
 
 namespace {
 
@@ -91,8 +92,8 @@ Task<> provoke_one(Moment& turn, Passive p) {
     }
     const Fighter enemy = random_unit(Battle_Control::BC->enemies(*unit));
     if (!enemy) co_return;
-    if (!enemy->Unit_passive.Negative.has_any({95, 2049}) &&
-        weaken(*enemy, {.type = 2049, .time = 1, .source = unit})) {
+    if (!enemy->Unit_passive.Negative.has_any({gorgons_gaze, lured}) &&
+        weaken(*enemy, {.type = lured, .time = 1, .source = unit})) {
         enemy->Unit_mimicria_provocation = unit;
         show_effect(249, enemy);
     }

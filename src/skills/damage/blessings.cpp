@@ -1,5 +1,6 @@
 // Blessings on the target and on the attacker that change a blow's damage.
 #include "skills/damage/damage_dealt.h"
+#include "skills/skill_names.h"
 
 namespace {
 
@@ -30,7 +31,7 @@ void mirror(DamageDealt& dealt, const Effect& mirror) {
 // The more allies stand beside him, the likelier. This blow still hurts.
 void may_become_immortal(DamageDealt& dealt, const Effect& blessing) {
     if (!dealt.mag_damage && chance(percent_by_allies(dealt, blessing.value[1])))
-        bless(dealt.target, {.type = 5130, .time = 1}, again::changes_nothing);
+        bless(dealt.target, {.type = brotherhood, .time = 1}, again::changes_nothing);
 }
 
 // --- On the attacker ---

@@ -4,6 +4,7 @@
 #include "battle/load_data_battle.h"
 #include "battle/reach.h"
 #include "guild/guild_skill_tree.h"
+#include "skills/skill_names.h"
 #include "skills/stats.h"
 
 namespace {
@@ -15,10 +16,11 @@ void use_mark(DamageDealt& dealt) {
     const Effects& curses = dealt.target.Unit_passive.Negative;
     for (int place = 0; place < curses.walked(); ++place) {
         const Effect mark = curses[place];
-        if (!is_one_of(mark.type, {45, 46, 69, 157, 158})) continue;
+        if (!is_one_of(mark.type, {eye_for_an_eye, costly_mistake, the_hunt, gatekeepers_toll, dark_reprisal}))
+            continue;
         dealt.scale_to(mark.value[1]);
         drop_curse(dealt.target, mark.type);
-        if (mark.type == 157 || mark.type == 158) {
+        if (is_one_of(mark.type, {gatekeepers_toll, dark_reprisal})) {
             dealt.target.Unit_passive.Passive_Unit_157 = {};
             dealt.attacker.ignore_damage_reduction = false;
         }
@@ -49,7 +51,7 @@ void weaken_the_provoked(DamageDealt& dealt) {
     const Effects& curses = dealt.attacker.Unit_passive.Negative;
     if (dealt.attacker.Unit_meduza_provocation != &dealt.target) return;
     for (int place = 0; place < curses.walked(); ++place)
-        if (curses[place].type == 95) dealt.scale_to(100 - curses[place].value[1]);
+        if (curses[place].type == gorgons_gaze) dealt.scale_to(100 - curses[place].value[1]);
 }
 
 // The skills of both take turns: his who is struck comes first.
@@ -95,7 +97,7 @@ void mark_attacker(DamageDealt& dealt) {
     Unit_Battle& attacker = dealt.attacker;
     for (const Fighter& guard : battle.enemies(attacker)) {
         const auto skill = std::ranges::find_if(guard->Pas, [&](const Passive& p) {
-            return (p.type == 157 || p.type == 158) && guard->Count_Skip == 0 && chance(p.value[1]);
+            return is_one_of(p.type, {gatekeepers_toll, dark_reprisal}) && guard->Count_Skip == 0 && chance(p.value[1]);
         });
         if (skill == guard->Pas.end() || !reaches(*guard, attacker)) continue;
         curse(attacker, {.type = skill->type, .value = {skill->value[2]}, .source = guard}, again::stands_beside);
@@ -122,20 +124,21 @@ void end_blow(Unit_Battle& attacker, Unit_Battle& target) {
 }  // namespace
 
 void Passive_Control::Passive_check_defender(Fighter target_unit) {
+    constexpr int brace = 77, sudden_guard = 91, bracing = 512;
     Unit_Battle& unit = *target_unit;
     for (const Passive& skill : unit.Pas) {
-        if ((skill.type != 77 && skill.type != 91) || !chance(skill.value[1])) continue;
+        if ((skill.type != brace && skill.type != sudden_guard) || !chance(skill.value[1])) continue;
         const auto amount = static_cast<float>(skill.value[2]);
-        if (skill.type == 77) {
-            harden(unit, skill.value[2], amount, 77);
+        if (skill.type == brace) {
+            harden(unit, skill.value[2], amount, brace);
         } else {
-            harden(unit, 0, std::max(amount - unit.Damage_Reduction, 0.f), 91);
+            harden(unit, 0, std::max(amount - unit.Damage_Reduction, 0.f), sudden_guard);
         }
     }
     const Effects& blessings = unit.Unit_passive.Positive;
     for (int place = 0; place < blessings.walked(); ++place)
-        if (const Effect& blessing = blessings[place]; blessing.type == 512 && chance(blessing.value[1]))
-            harden(unit, blessing.value[2], static_cast<float>(blessing.value[2]), 512);
+        if (const Effect& blessing = blessings[place]; blessing.type == bracing && chance(blessing.value[1]))
+            harden(unit, blessing.value[2], static_cast<float>(blessing.value[2]), bracing);
 }
 
 Decimal Passive_Control::Passive_Change_final_Damage(Fighter unit_attacking, Fighter target_unit, Decimal damage,

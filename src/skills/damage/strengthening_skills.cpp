@@ -1,5 +1,6 @@
 // Skills of an attacker that change a blow's damage.
 #include "skills/damage/damage_dealt.h"
+#include "skills/skill_names.h"
 
 namespace {
 
@@ -54,10 +55,10 @@ void hunt_wounded(DamageDealt& dealt, const Passive& p) {
     if (dealt.target.Unit_passive.Negative.has(166)) dealt.scale_to(100 + p.value[4]);
 }
 void hunt_sleepers(DamageDealt& dealt, const Passive& p) {
-    if (dealt.target.Unit_passive.Negative.has_any({630, 105, 143, 247})) dealt.scale_to(100 + p.value[3]);
+    if (dealt.target.Unit_passive.Negative.has_any(light_sleep)) dealt.scale_to(100 + p.value[3]);
 }
 void punish_the_provoked(DamageDealt& dealt, const Passive& p) {
-    if (Battle_Control::BC->strikes_back() && dealt.target.Unit_passive.Negative.has(2049))
+    if (Battle_Control::BC->strikes_back() && dealt.target.Unit_passive.Negative.has(lured))
         dealt.scale_to(100 + p.value[4]);
 }
 void avenge_the_fallen(DamageDealt& dealt, const Passive& p) {

@@ -1,5 +1,6 @@
 // Fighters who watch over their side, and help who is hurt.
 #include "skills/damage_taken/answers.h"
+#include "skills/skill_names.h"
 
 void guardian_185_quickens(Wound& wound) {
     const Fighter guardian = Unit_Battle::Unit_passive_185.of(*wound.target);
@@ -13,13 +14,13 @@ void guardian_185_quickens(Wound& wound) {
 
 // Others only, while he has charges left.
 void guardian_218_shields(Wound& wound) {
-    constexpr int shield = 2018;
     Unit_Battle& hurt = *wound.target;
     const Fighter guardian = Unit_Battle::Unit_passive_218.of(hurt);
     if (!guardian || !guardian->alive() || guardian == wound.target || guardian->trigger_218 < 1) return;
     const Passive* skill = guardian->passive(218);
-    if (!skill || hurt.Cur_HP * 100 > hurt.Max_HP * skill->value[1] || hurt.Unit_passive.Positive.has(shield)) return;
-    bless(hurt, {.type = shield, .time = whole(skill->value[2])});
+    if (!skill || hurt.Cur_HP * 100 > hurt.Max_HP * skill->value[1] || hurt.Unit_passive.Positive.has(grove_shelter))
+        return;
+    bless(hurt, {.type = grove_shelter, .time = whole(skill->value[2])});
     bless(*guardian, {.type = 218, .time = whole(skill->value[4]), .value = {skill->value[3]}}, again::stacks());
     show_effect(218, guardian);
     guardian->trigger_218 -= 1;

@@ -1,5 +1,6 @@
 // Blessings on a victim that answer the blow.
 #include "skills/damage_taken/answers.h"
+#include "skills/skill_names.h"
 
 // --- At once ---
 
@@ -60,7 +61,7 @@ static void grow_under_blows(Wound& wound, const Effect& blessing) {
 
 static void make_last_stand(Wound& wound, const Effect& blessing) {
     if (!falls_low(*wound.target, blessing.value[1], wound.target->trigger_523)) return;
-    bless(*wound.target, {.type = 5230, .time = whole(blessing.value[2])}, again::changes_nothing);
+    bless(*wound.target, {.type = last_breath, .time = whole(blessing.value[2])}, again::changes_nothing);
     show_effect(523, wound.target);
 }
 

@@ -1,12 +1,13 @@
 // Skills of an attacker that take his victim's turns, or provoke him.
 #include "skills/damage_taken/wound.h"
+#include "skills/skill_names.h"
 
 namespace {
 
 // He has to attack who hit him. Another's provocation keeps its mark.
 void provoke(Wound& wound, const Passive& p) {
     if (wound.mag_damage || !chance(p.value[1]) || !CheckBlockNegative(*wound.target).lets_weakening()) return;
-    if (wound.curses().has(95) || !wound.curses().has(2049))
+    if (wound.curses().has(95) || !wound.curses().has(lured))
         curse(*wound.target, wound.from_attacker(95, 2, {p.value[2]}));
     wound.target->Unit_meduza_provocation = wound.attacker;
     wound.play(95);

@@ -56,6 +56,6 @@ Task<> leader_rewards_kill(Death& death) {
 
 Task<> lasting_damage_is_rewarded(Death& death) {
     const Fighter unit = death.dead->last_durableDamage_unit;
-    const Passive* skill = Battle_Control::BC->durable_damage && unit ? unit->passive(62) : nullptr;
-    if (skill) co_await grow_with_kill(unit, *skill);
+    const Passive* bloodlust = Battle_Control::BC->durable_damage && unit ? unit->passive(62) : nullptr;
+    if (bloodlust) co_await grow_with_kill(unit, *bloodlust);
 }

@@ -1,6 +1,7 @@
 // Leaders who act against the other side.
 #include "skills/blessings.h"
 #include "skills/leaders/leader_skills.h"
+#include "skills/skill_names.h"
 
 namespace {
 
@@ -64,7 +65,7 @@ Task<> wound_enemies(LeaderCall call) {
     for (int pick = 0; pick < std::min(values[0], most_picks) && !enemies.empty(); ++pick) {
         const Fighter unit = random_unit(enemies);
         if (CheckBlockNegative(*unit).block_negative) continue;
-        const int lost_accuracy = keeps_accuracy(*unit) || unit->has(503) ? 0 : values[2];
+        const int lost_accuracy = keeps_accuracy(*unit) || unit->has(hawk_eye) ? 0 : values[2];
         curse(*unit, {.type = wound, .time = 1, .value = {values[1], lost_accuracy}}, again::changes_nothing);
         show_effect(wound, unit);
         std::erase(enemies, unit);

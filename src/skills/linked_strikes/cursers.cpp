@@ -1,5 +1,6 @@
 // Strikes of those whose curses lie on who has acted.
 #include "skills/linked_strikes/linked_strikes.h"
+#include "skills/skill_names.h"
 
 namespace {
 
@@ -14,8 +15,8 @@ Task<> take_revenge(Reckoning& reckoning, int curse) {
 
 Task<> strike_from_afar(Reckoning& reckoning) {
     const Fighter striker = reckoning.links().Passive_Unit_69;
-    show_effect(69, reckoning.acting);
-    co_await Passive_Control::PC->AnimEffect(69, {}, striker);
+    show_effect(the_hunt, reckoning.acting);
+    co_await Passive_Control::PC->AnimEffect(the_hunt, {}, striker);
     co_await PassiveStrike(true, reckoning.acting, striker);
     co_await seconds(0.55f);
 }
@@ -23,7 +24,7 @@ Task<> strike_from_afar(Reckoning& reckoning) {
 Task<> punish(Reckoning& reckoning, int curse) {
     const Fighter guard = reckoning.links().Passive_Unit_157;
     show_effect(curse, reckoning.acting);
-    if (curse == 158) guard->ignore_damage_reduction = true;
+    if (curse == dark_reprisal) guard->ignore_damage_reduction = true;
     co_await PassiveStrike(false, reckoning.acting, guard);
     co_await seconds(0.55f);
 }
@@ -32,15 +33,15 @@ Task<> punish(Reckoning& reckoning, int curse) {
 Task<bool> answer_curse(Reckoning& reckoning, Effect& curse) {
     Unit_Battle_Passive& links = reckoning.links();
     const int type = curse.type;
-    if ((type == 45 || type == 46) && reckoning.can_be_struck_by(links.Passive_Unit_45)) {
+    if ((type == eye_for_an_eye || type == costly_mistake) && reckoning.can_be_struck_by(links.Passive_Unit_45)) {
         co_await take_revenge(reckoning, type);
         co_return true;
     }
-    if (type == 69 && reckoning.can_be_struck_by(links.Passive_Unit_69)) {
+    if (type == the_hunt && reckoning.can_be_struck_by(links.Passive_Unit_69)) {
         co_await strike_from_afar(reckoning);
         co_return true;
     }
-    if ((type == 157 || type == 158) && !Battle_Control::BC->avoid) {
+    if ((type == gatekeepers_toll || type == dark_reprisal) && !Battle_Control::BC->avoid) {
         if (reckoning.can_be_struck_by(links.Passive_Unit_157)) {
             co_await punish(reckoning, type);
             co_return true;
@@ -48,7 +49,7 @@ Task<bool> answer_curse(Reckoning& reckoning, Effect& curse) {
         drop_curse(*reckoning.acting, type);
         links.Passive_Unit_157 = {};
     }
-    if (type == 630) {
+    if (type == 630) {  // the thorns of whoever he struck put him to sleep
         count_on(EffectIcon::Skip, *reckoning.acting, curse);
         co_await Passive_Control::PC->AnimEffect(63, reckoning.acting);
     }

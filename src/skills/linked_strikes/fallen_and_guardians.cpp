@@ -1,12 +1,13 @@
 // The last strike of a fallen ally, and those of the guardians, who pay for it with their health.
 #include "skills/linked_strikes/linked_strikes.h"
+#include "skills/skill_names.h"
 
 // All, his killer, or some.
 static std::vector<Fighter> whom_he_avenges_himself_on(Unit_Battle& fallen) {
     std::vector<Fighter> army = Battle_Control::BC->enemies(fallen);
     if (std::exchange(fallen.trigger_199, false)) return army;
     if (std::exchange(fallen.trigger_198, false)) return {fallen.Unit_passive.Passive_Unit_198};
-    const Passive* some = fallen.passive(197);
+    const Passive* some = fallen.passive(parting_storm);
     if (!std::exchange(fallen.trigger_197, false) || !some) return {};
     std::erase_if(army, [](const Fighter& unit) { return !unit->alive(); });
     return some->value[2] < army.size() ? random_units(army, whole(some->value[2])) : army;

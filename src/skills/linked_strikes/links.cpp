@@ -1,5 +1,6 @@
 // Strikes of those who are linked to who has acted.
 #include "skills/linked_strikes/linked_strikes.h"
+#include "skills/skill_names.h"
 
 static constexpr float after_strike = 0.55f;
 
@@ -52,10 +53,10 @@ Task<> link_162_strikes_back(Reckoning& reckoning) {
 }
 
 static void blind(Unit_Battle& target, Fighter striker) {
-    const Passive* skill = striker->passive(192);
-    if (skill && !keeps_accuracy(target))
-        weaken(target,
-               {.type = 192, .time = whole(skill->value[2] + 1), .value = {skill->value[1]}, .source = striker});
+    const Passive* salt = striker->passive(salt_in_the_wound);
+    if (!salt || keeps_accuracy(target)) return;
+    weaken(target,
+           {.type = salt->type, .time = whole(salt->value[2] + 1), .value = {salt->value[1]}, .source = striker});
 }
 
 // The damage is counted by the mark, which ends with it.
@@ -63,9 +64,9 @@ Task<> link_193_blinds_and_strikes(Reckoning& reckoning) {
     const Fighter acting = reckoning.acting, striker = reckoning.links().Passive_Unit_193;
     if (!(acting->trigger_193 || acting->trigger_194) || !reckoning.can_be_struck_by(striker)) co_return;
     blind(*acting, striker);
-    show_effect(192, acting);
+    show_effect(salt_in_the_wound, acting);
     co_await PassiveStrike(false, acting, striker);
-    if (!striker->has(192)) acting->trigger_193 = acting->trigger_194 = false;
+    if (!striker->has(salt_in_the_wound)) acting->trigger_193 = acting->trigger_194 = false;
     co_await seconds(acting->trigger_194 ? 2 * after_strike : after_strike);
 }
 

@@ -70,7 +70,7 @@ void Battle_Control::take_damage(Unit_Battle& attacker, Unit_Battle& target, con
         total_damage_for_attack += target.Cur_HP - rest >= 1 ? rest : target.Cur_HP;
         // Who is healed better is hurt more by what a broken shield lets through.
         target.Cur_HP -= rest * Decimal(1 + target.bonus_heal / 100);
-        lift_blessing(target, 245);
+        lift_blessing(target, shield->type);
         return;
     }
     const Decimal taken = std::min(target.Cur_HP, damage);

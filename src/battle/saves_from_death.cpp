@@ -23,9 +23,10 @@ Task<> Battle_Control::save_from_death(Fighter target_unit, Fighter unit, Decima
             target.Cur_HP = std::max(floor(target.Max_HP * second_life->value[1] / 100), Decimal(1));
             target.start(target.HealthBarDamage(true));
         }
-        if (rage) bless(target, {.type = 169, .time = static_cast<int>(rage->value[2]), .value = {rage->value[1]}});
+        if (rage)
+            bless(target, {.type = rage->type, .time = static_cast<int>(rage->value[2]), .value = {rage->value[1]}});
         start(NotDead(target_unit, unit, damage, mag_damage));
-        co_await skills.AnimEffect(last_stand ? 167 : second_life ? 168 : 169, target_unit);
+        co_await skills.AnimEffect((last_stand ? last_stand : second_life ? second_life : rage)->type, target_unit);
     } else if (saved_by_immortality(target, *unit)) {
         target.Cur_HP = 1;
         start(NotDead(target_unit, unit, damage, mag_damage));

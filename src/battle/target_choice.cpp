@@ -27,7 +27,7 @@ Task<bool> Battle_Control::mass_attack() {
     park_turn_marker();
     _isAttack = turn_waits = true;
     const auto side = unit->is_player ? Passive_Control::over_right_side : Passive_Control::over_left_side;
-    co_await Passive_Control::PC->AnimEffect(165, first, {}, true, {}, side);
+    co_await Passive_Control::PC->AnimEffect(storm->type, first, {}, true, {}, side);
     start(GetDamage(true, true, 0, first, unit));
     co_return true;
 }

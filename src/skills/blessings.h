@@ -22,8 +22,8 @@ constexpr Again stacks_in_its_time(int most = std::numeric_limits<int>::max()) {
 }  // namespace again
 
 // What it changes is changed at once. True for a new one.
-//     bless(*ally, {.type = 34, .time = 1, .value = {p.value[2]}}, again::stacks());
-//     curse(*target, {.type = 32, .time = whole(p.value[3]), .value = {p.value[2]}, .source = attacker});
+//     bless(*ally, {.type = p.type, .time = 1, .value = {p.value[2]}}, again::stacks());
+//     curse(*target, {.type = p.type, .time = whole(p.value[3]), .value = {p.value[2]}, .source = attacker});
 bool bless(Unit_Battle& bearer, const Effect& blessing, Again again = again::renews);
 bool curse(Unit_Battle& bearer, const Effect& curse, Again again = again::renews);
 

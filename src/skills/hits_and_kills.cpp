@@ -9,8 +9,8 @@ bool rouse(Unit_Battle& ally, const Passive& p) {
 }
 
 void grow_stronger(const Fighter& unit, const Passive& p) {
-    bless(*unit, {.type = 238, .time = whole(p.value[3] + 1), .value = {p.value[2]}});
-    show_effect(238, unit);
+    bless(*unit, {.type = p.type, .time = whole(p.value[3] + 1), .value = {p.value[2]}});
+    show_effect(p.type, unit);
 }
 
 // How much armour he ignores is drawn anew each time.
@@ -20,8 +20,8 @@ void find_weak_spot(const Fighter& unit, const Passive& p) {
 }
 
 void grow_nimbler(const Fighter& unit, const Passive& p) {
-    bless(*unit, {.type = 246, .time = whole(p.value[4] + 1), .value = {p.value[2], p.value[3]}});
-    show_effect(246, unit);
+    bless(*unit, {.type = p.type, .time = whole(p.value[4] + 1), .value = {p.value[2], p.value[3]}});
+    show_effect(p.type, unit);
 }
 
 void vow_revenge(const Fighter& unit, const Fighter& attacker, const Passive& p) {

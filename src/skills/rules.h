@@ -7,7 +7,7 @@
 //
 //     const Reactions<Wound> weakening_reactions = {{32, sap_strength}, {23, second_wind}};
 //
-// Skills and effects that several files ask for have names in skill_names.h.
+// Its own number is `p.type`. Others that several files ask for have names in skill_names.h.
 #pragma once
 
 #include <stdexcept>

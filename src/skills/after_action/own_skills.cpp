@@ -2,8 +2,8 @@
 #include "skills/after_action/after_action.h"
 
 Task<> grow_with_kill(Fighter unit, Passive p) {
-    bless(*unit, {.type = 62, .time = whole(p.value[2]), .value = {p.value[1]}}, again::stacks());
-    co_await Passive_Control::PC->AnimEffect(62, unit);
+    bless(*unit, {.type = p.type, .time = whole(p.value[2]), .value = {p.value[1]}}, again::stacks());
+    co_await Passive_Control::PC->AnimEffect(p.type, unit);
 }
 
 // A kill by lasting damage is rewarded when its victim dies.
@@ -12,7 +12,7 @@ static Task<> enjoy_kill(Moment& moment, Passive p) {
     if (Battle_Control::BC->durable_damage || !target || target->alive() || target->is_player == moment.unit->is_player)
         co_return;
     // What has just run out was given back already: it begins anew.
-    if (std::erase(moment.run_out, 62)) drop_blessing(*moment.unit, 62);
+    if (std::erase(moment.run_out, p.type)) drop_blessing(*moment.unit, p.type);
     co_await grow_with_kill(moment.unit, p);
 }
 
@@ -21,8 +21,8 @@ static Task<> inspire_side(Moment& moment, Passive p) {
     const Fighter unit = moment.unit;
     if (battle.avoid || !chance(p.value[1]) || battle._skip_turn) co_return;
     for (const Fighter& ally : others(Battle_Control::BC->allies(*unit), *unit))
-        bless(*ally, {.type = 187, .time = 1, .value = {p.value[2]}}, again::changes_nothing);
-    co_await Passive_Control::PC->AnimEffect(187, unit, {}, true, {}, over_side_of(*unit));
+        bless(*ally, {.type = p.type, .time = 1, .value = {p.value[2]}}, again::changes_nothing);
+    co_await Passive_Control::PC->AnimEffect(p.type, unit, {}, true, {}, over_side_of(*unit));
     bless(*unit, {.type = 1187, .time = 1, .value = {p.value[3]}}, again::changes_nothing);
 }
 

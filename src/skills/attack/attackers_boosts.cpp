@@ -5,20 +5,20 @@ namespace {
 
 void brace(Hit& hit, const Passive& p) {
     Unit_Battle& unit = hit.attacker;
-    if (unit.Unit_passive.Positive.has(13) || !chance(p.value[1])) return;
-    bless(unit, {.type = 13, .time = 1, .value = {p.value[2]}});
-    show_effect(13, &unit);
+    if (unit.Unit_passive.Positive.has(p.type) || !chance(p.value[1])) return;
+    bless(unit, {.type = p.type, .time = 1, .value = {p.value[2]}});
+    show_effect(p.type, &unit);
 }
 
 void hasten(Hit& hit, const Passive& p) {
-    const Effect haste{.type = 84, .time = 1, .value = {p.value[3]}};
-    if (chance(p.value[1]) && bless(hit.attacker, haste, again::changes_nothing)) show_effect(84, &hit.attacker);
+    const Effect haste{.type = p.type, .time = 1, .value = {p.value[3]}};
+    if (chance(p.value[1]) && bless(hit.attacker, haste, again::changes_nothing)) show_effect(p.type, &hit.attacker);
 }
 
 void may_sharpen(Hit& hit, const Passive& p) {
     if (!chance(p.value[1])) return;
     hit.ignore_armor(p.value[2]);
-    hit.play(76);
+    hit.play(p.type);
 }
 
 void always_sharpen(Hit& hit, const Passive& p) { hit.ignore_armor(p.value[4]); }
@@ -28,7 +28,7 @@ void always_sharpen(Hit& hit, const Passive& p) { hit.ignore_armor(p.value[4]); 
 void sharpen_to_the_least(Hit& hit, const Passive& p) {
     Unit_Battle& unit = hit.attacker;
     const Decimal missing = p.value[3] - Decimal(unit.Ignore_Armor);
-    if (!unit.Unit_passive.Positive.has(183) || missing <= 0) return;
+    if (!unit.Unit_passive.Positive.has(p.type) || missing <= 0) return;
     // Further blows of the attack can add to it; all of that is given back together.
     if (!std::exchange(unit.trigger_183, true)) unit.trigger_southDragon = 0;
     unit.trigger_southDragon += missing;
@@ -55,7 +55,7 @@ void heal_weakest_ally(Unit_Battle& healer, const Decimal& percent, int picture)
     show_effect(picture, weakest);
 }
 
-void heal_by_blow(Hit& hit, const Passive& p) { heal_weakest_ally(hit.attacker, p.value[1], 33); }
+void heal_by_blow(Hit& hit, const Passive& p) { heal_weakest_ally(hit.attacker, p.value[1], p.type); }
 
 void heal_by_first_blow(Hit& hit, const Effect& blessing) {
     if (!hit.is_further()) heal_weakest_ally(hit.attacker, blessing.value[1], hit.attacker.is_player ? 516 : 33);

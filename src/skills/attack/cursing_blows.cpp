@@ -31,11 +31,11 @@ void stun(Hit& hit, const Passive& p) {
 void strike_and_stun(Hit& hit, const Passive& p) {
     if (!chance(p.value[1])) return;
     hit.add_damage(hit.attacker.Basic_Damage * p.value[3] / 100);
-    take_turns(hit, 44, p.value[2]);
+    take_turns(hit, p.type, p.value[2]);
 }
 
 void stun_and_hurt(Hit& hit, const Passive& p) {
-    if (chance(p.value[1])) take_turns(hit, 102, p.value[2], floor(hit.attacker.Basic_Damage * p.value[3] / 100));
+    if (chance(p.value[1])) take_turns(hit, p.type, p.value[2], floor(hit.attacker.Basic_Damage * p.value[3] / 100));
 }
 
 void stun_by_first_blow(Hit& hit, const Effect& blessing) {
@@ -50,22 +50,22 @@ void stun_by_second_blow(Hit& hit, const Passive& p) {
     }
     if (!chance(p.value[1])) return;
     struck_last = {};
-    const int turns = hit.target.Unit_passive.Negative.has(131) ? 1 : whole(p.value[2]);
-    if (hinder(hit.target, {.type = 131, .time = turns, .source = &hit.attacker})) hit.play(131);
+    const int turns = hit.target.Unit_passive.Negative.has(p.type) ? 1 : whole(p.value[2]);
+    if (hinder(hit.target, {.type = p.type, .time = turns, .source = &hit.attacker})) hit.play(p.type);
 }
 
 // --- A mark that makes each further blow stronger. It lies on one target only ---
 
 void mark_prey(Hit& hit, const Passive& p) {
     Fighter& prey = hit.attacker.Unit_mark_56_passive;
-    if (const Effect* mark = hit.target.Unit_passive.Negative.find(56)) {
+    if (const Effect* mark = hit.target.Unit_passive.Negative.find(p.type)) {
         hit.add_damage(hit.attacker.Basic_Damage * p.value[1] / 100 * mark->count);
     } else {
-        if (prey && prey != &hit.target) drop_curse(*prey, 56);
+        if (prey && prey != &hit.target) drop_curse(*prey, p.type);
         prey = &hit.target;
     }
-    curse(hit.target, {.type = 56, .source = &hit.attacker}, again::stacks(whole(p.value[2])));
-    hit.play(56);
+    curse(hit.target, {.type = p.type, .source = &hit.attacker}, again::stacks(whole(p.value[2])));
+    hit.play(p.type);
 }
 
 // --- More than one of the other side ---

@@ -30,7 +30,7 @@ void pierce_to_who_stands_behind(Hit& hit, const Passive& p) {
     if (!hit.target.in_front()) return;
     for (const Fighter& unit : bystanders_at(hit, {hit.target.slot_position + 3})) {
         Battle_Control::BC->Other_Targets_phys.push_back({unit, p.type});
-        hit.play(35, {hit.target.is_enemy ? 0.f : 180.f, -90, 0});
+        hit.play(p.type, {hit.target.is_enemy ? 0.f : 180.f, -90, 0});
     }
 }
 
@@ -40,7 +40,7 @@ void pierce_to_back_row(Hit& hit, const Passive& p) {
     if (hit.target.in_front())
         for (const Fighter& unit : bystanders_at(hit, behind[hit.target.slot_position])) hit.reach(unit, p);
     hit.silent();
-    hit.play(92, {0, hit.target.is_enemy ? 90.f : -90.f, 0});
+    hit.play(p.type, {0, hit.target.is_enemy ? 90.f : -90.f, 0});
 }
 
 std::vector<Fighter> rest_of_row(const Hit& hit) {
@@ -55,7 +55,7 @@ void strike_hard_and_sweep_row(Hit& hit, const Passive& p) {
     if (!chance(p.value[1])) return;
     hit.add_damage(hit.attacker.Basic_Damage * p.value[2] / 100);
     if (!hit.spreads()) return;
-    hit.play(176);
+    hit.play(p.type);
     reach_all(hit, rest_of_row(hit), p);
 }
 
@@ -74,7 +74,7 @@ void strike_side(Hit& hit, const Passive& p) {
     if (!chance(p.value[4]) || !hit.spreads()) return;
     for (const Fighter& unit : hit.bystanders()) {
         hit.reach(unit, p);
-        show_effect(72, {}, unit);
+        show_effect(p.type, {}, unit);
     }
     hit.silent();
 }
@@ -127,7 +127,7 @@ void strike_wildly(Hit& hit, const Passive& p) {
 void strike_one_wildly(Hit& hit, const Passive& p) {
     strike_wildly(hit, p);
     hit.silent();
-    hit.play(228);
+    hit.play(p.type);
 }
 // It can reach two more, and just as hard, or all others.
 void strike_several_wildly(Hit& hit, const Passive& p) {

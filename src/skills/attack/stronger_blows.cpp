@@ -6,14 +6,14 @@ namespace {
 void by_own_health(Hit& hit, const Passive& p) {
     if (!chance(p.value[1])) return;
     hit.add_damage(hit.attacker.Cur_HP * p.value[2] / 100);
-    hit.play(17);
+    hit.play(p.type);
 }
 
 void by_targets_health(Hit& hit, const Passive& p) {
     if (!chance(p.value[1])) return;
     hit.silent();
     hit.add_damage(hit.target.Max_HP * p.value[2] / 100);
-    hit.play(40);
+    hit.play(p.type);
 }
 
 void hunt_animals(Hit& hit, const Passive& p) {
@@ -24,7 +24,7 @@ void hunt_animals(Hit& hit, const Passive& p) {
 void by_speed(Hit& hit, const Passive& p) {
     if (!chance(p.value[2])) return;
     hit.add_damage(hit.attacker.Speed * p.value[3] / 100);
-    hit.play(83);
+    hit.play(p.type);
 }
 
 bool is_answer(const Hit& hit) {
@@ -62,18 +62,18 @@ void by_allies(Hit& hit, const Passive& p) {
     const auto allies = Battle_Control::BC->allies(hit.attacker).size();
     if (allies < 2) return;
     hit.add_damage(hit.attacker.Basic_Damage * p.value[2] / 100 * (allies - 1));
-    hit.play(235);
+    hit.play(p.type);
 }
 
-void by_defence(Hit& hit, const Effect&) {
-    const Passive* skill = hit.attacker.passive(161);
+void by_defence(Hit& hit, const Effect& blessing) {
+    const Passive* skill = hit.attacker.passive(blessing.type);
     if (skill && chance(skill->value[1])) hit.add_damage(hit.attacker.Defense * skill->value[4] / 100);
 }
 
 void by_own_health_at_first(Hit& hit, const Effect& blessing) {
     if (!chance(blessing.value[1]) || hit.is_further()) return;
     hit.add_damage(hit.attacker.Cur_HP * blessing.value[2] / 100);
-    hit.play(536);
+    hit.play(blessing.type);
 }
 
 }  // namespace

@@ -12,8 +12,8 @@ Task<> rally_once(Moment& turn, Passive p) {
     rallied.push_back(unit);
     for (const Fighter& ally : rallied) {
         PercentHeal(*unit, *ally, p.value[2]);
-        bless(*ally, {.type = 132, .time = whole(p.value[4]), .value = {p.value[3]}});
-        show_effect(132, ally);
+        bless(*ally, {.type = p.type, .time = whole(p.value[4]), .value = {p.value[3]}});
+        show_effect(p.type, ally);
     }
     co_await seconds(0.55f);
 }
@@ -22,8 +22,8 @@ Task<> ward_some(Moment& turn, Passive p) {
     bool warded = false;
     for (const Fighter& ally : Battle_Control::BC->allies(*turn.unit)) {
         if (!acts_now(p)) continue;
-        bless(*ally, {.type = 133, .time = whole(p.value[2])});
-        show_effect(133, ally);
+        bless(*ally, {.type = p.type, .time = whole(p.value[2])});
+        show_effect(p.type, ally);
         warded = true;
     }
     if (warded) co_await seconds(0.6f);
@@ -33,15 +33,15 @@ Task<> hasten_army(Moment& turn, Passive p) {
     if (!acts_now(p)) co_return;
     const Fighter unit = turn.unit;
     for (const Fighter& ally : Battle_Control::BC->allies(*unit))
-        bless(*ally, {.type = 183, .time = 1, .value = {p.value[2]}}, again::changes_nothing);
-    co_await Passive_Control::PC->AnimEffect(183, unit, {}, true, {}, over_side_of(*unit));
+        bless(*ally, {.type = p.type, .time = 1, .value = {p.value[2]}}, again::changes_nothing);
+    co_await Passive_Control::PC->AnimEffect(p.type, unit, {}, true, {}, over_side_of(*unit));
 }
 
 Task<> empower_some(Moment& turn, Passive p) {
     if (!acts_now(p)) co_return;
     for (const Fighter& ally : random_units(Battle_Control::BC->allies(*turn.unit), whole(p.value[2]))) {
-        bless(*ally, {.type = 212, .time = whole(p.value[5]), .value = {p.value[3], p.value[4]}}, again::stacks());
-        show_effect(212, ally);
+        bless(*ally, {.type = p.type, .time = whole(p.value[5]), .value = {p.value[3], p.value[4]}}, again::stacks());
+        show_effect(p.type, ally);
     }
     co_await seconds(0.5f);
 }
@@ -68,8 +68,8 @@ Task<> shield_others(Moment& turn, Passive p) {
     const Fighter unit = turn.unit;
     const Decimal strength = floor(unit->Basic_HP * p.value[3] / 100);
     for (const Fighter& ally : comrades(*unit))
-        bless(*ally, {.type = 245, .time = whole(p.value[2]), .value = {strength}}, again::replaces);
-    co_await Passive_Control::PC->AnimEffect(245, unit, {}, true, {}, over_side_of(*unit));
+        bless(*ally, {.type = p.type, .time = whole(p.value[2]), .value = {strength}}, again::replaces);
+    co_await Passive_Control::PC->AnimEffect(p.type, unit, {}, true, {}, over_side_of(*unit));
 }
 
 }  // namespace

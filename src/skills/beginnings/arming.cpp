@@ -3,7 +3,7 @@
 
 namespace {
 
-void lower_guard(Moment& turn, const Passive&) { lift_blessing(*turn.unit, 13); }
+void lower_guard(Moment& turn, const Passive& p) { lift_blessing(*turn.unit, p.type); }
 
 // Of two such skills the later one decides. One that he has twice keeps its first chance.
 void aim(Moment& turn, const Passive& p) {
@@ -21,10 +21,10 @@ Task<> devour(Moment& turn, Passive p) {
     if (battle._skip_turn) co_return;
     if (can_be_healed(*unit)) {
         heal(*unit, unit->Cur_HP * p.value[1] / 100, *unit);
-        co_await skills.AnimEffect(94, {}, unit);
+        co_await skills.AnimEffect(p.type, {}, unit);
     }
     if (battle.enemies(*unit).empty()) co_return;
-    co_await skills.AnimEffect(94, unit, {}, false, {}, over_side_against(*unit));
+    co_await skills.AnimEffect(p.type, unit, {}, false, {}, over_side_against(*unit));
     co_await strike_freely(unit, &BattleState::damage_new_turn_meduza);
     co_await seconds(0.55f);
     if (battle.someone_heal_long) co_await seconds(0.55f);
@@ -54,11 +54,11 @@ Task<> go_berserk(Moment& turn, Passive p) {
 Task<> charge(Moment& turn, Passive p) {
     if (!acts_now(p)) co_return;
     Unit_Battle& unit = *turn.unit;
-    Effect haste{.type = 144, .time = 1, .value = {p.value[2]}};
+    Effect haste{.type = p.type, .time = 1, .value = {p.value[2]}};
     bless(unit, haste, again::stands_beside);
     haste.value[2] = floor(unit.Speed * p.value[3] / 100);
     bless(unit, haste, again::replaces);
-    co_await Passive_Control::PC->AnimEffect(144, turn.unit);
+    co_await Passive_Control::PC->AnimEffect(p.type, turn.unit);
 }
 
 }  // namespace

@@ -34,10 +34,10 @@ Task<> harden_company(Moment& wave, Passive p) {
     const Decimal bonus = p.value[1] * allies.size();
     add_bonus(*wave.unit, defense_stat, bonus);
     Passive_Control::PC->BuffsGridSetup(EffectIcon::Buff, true, *wave.unit);  // for him it is no effect
-    show_effect(11, wave.unit);
+    show_effect(p.type, wave.unit);
     for (const Fighter& ally : allies) {
         add_bonus(*ally, defense_stat, bonus);
-        if (bless(*ally, {.type = 11, .value = {p.value[1]}}, again::stacks())) show_effect(11, ally);
+        if (bless(*ally, {.type = p.type, .value = {p.value[1]}}, again::stacks())) show_effect(p.type, ally);
     }
     co_await seconds(0.55f);
 }
@@ -53,7 +53,7 @@ Task<> strengthen_army(Moment& wave, Passive p) {
 void guard_army(Moment& wave, const Passive& p) {
     Unit_Battle::Unit_passive_97.of(*wave.unit) = wave.unit;
     for (const Fighter& ally : comrades(*wave.unit))
-        bless(*ally, {.type = 97, .value = {p.value[1], p.value[2]}}, again::stands_beside);
+        bless(*ally, {.type = p.type, .value = {p.value[1], p.value[2]}}, again::stands_beside);
 }
 
 }  // namespace

@@ -19,7 +19,7 @@ Task<> hand_out_shields(Moment& turn, Passive p) {
         const bool has_leaders_shield = unit->is_player && blessings.has(leaders_shield);
         if (blessings.has(shield) || !has_leaders_shield)
             bless(*ally, {.type = shield, .time = whole(p.value[3]), .value = {p.value[4], p.value[5]}});
-        co_await Passive_Control::PC->AnimEffect(30, ally, {}, ally == chosen.back());
+        co_await Passive_Control::PC->AnimEffect(p.type, ally, {}, ally == chosen.back());
     }
 }
 
@@ -27,11 +27,11 @@ Task<> hand_out_shields(Moment& turn, Passive p) {
 Task<> infuriate(Moment& turn, Passive p) {
     auto& battle = *Battle_Control::BC;
     std::vector<Fighter> calm = battle.allies(*turn.unit);
-    std::erase_if(calm, [](const Fighter& ally) { return ally->Unit_passive.Positive.has(31); });
+    std::erase_if(calm, [&](const Fighter& ally) { return ally->Unit_passive.Positive.has(p.type); });
     if (battle._skip_turn || calm.empty()) co_return;
     const Fighter chosen = random_unit(calm);
-    bless(*chosen, {.type = 31, .time = 2, .value = {random_amount(p.value[1], p.value[2])}});
-    co_await Passive_Control::PC->AnimEffect(31, chosen);
+    bless(*chosen, {.type = p.type, .time = 2, .value = {random_amount(p.value[1], p.value[2])}});
+    co_await Passive_Control::PC->AnimEffect(p.type, chosen);
 }
 
 Task<> feast(Moment& turn, Passive p) {
@@ -40,15 +40,16 @@ Task<> feast(Moment& turn, Passive p) {
     if (battle._skip_turn) co_return;
     for (const Fighter& ally : battle.allies(*unit)) {
         PercentHeal(*unit, *ally, p.value[1]);
-        bless(*ally, {.type = 34, .time = 1, .value = {p.value[2]}}, again::stacks_in_its_time());
+        bless(*ally, {.type = p.type, .time = 1, .value = {p.value[2]}}, again::stacks_in_its_time());
     }
-    co_await Passive_Control::PC->AnimEffect(34, unit, {}, true, {}, over_side_of(*unit));
+    co_await Passive_Control::PC->AnimEffect(p.type, unit, {}, true, {}, over_side_of(*unit));
 }
 
 Task<> encourage(Moment& turn, Passive p) {
     if (!acts_now(p)) co_return;
     for (const Fighter& ally : Battle_Control::BC->allies(*turn.unit))
-        if (bless(*ally, {.type = 90, .time = 1, .value = {p.value[2]}}, again::changes_nothing)) show_effect(90, ally);
+        if (bless(*ally, {.type = p.type, .time = 1, .value = {p.value[2]}}, again::changes_nothing))
+            show_effect(p.type, ally);
     co_await seconds(0.55f);
 }
 

@@ -13,7 +13,7 @@ static Task<> renewal(Moment& turn, Effect blessing) {
     Unit_Battle& unit = *turn.unit;
     PercentHeal(unit, unit, blessing.value[1]);
     bless(unit, {.type = 5320, .time = whole(blessing.value[3]), .value = {blessing.value[2]}});
-    show_effect(532, turn.unit);
+    show_effect(blessing.type, turn.unit);
     co_await seconds(0.55f);
 }
 

@@ -37,9 +37,9 @@ Task<> curse_all(Moment& turn, Passive p) {
     auto& battle = *Battle_Control::BC;
     const Fighter unit = turn.unit;
     if (!acts_now(p) || battle.enemies(*unit).empty()) co_return;
-    co_await Passive_Control::PC->AnimEffect(188, unit, {}, true, {}, over_side_against(*unit));
+    co_await Passive_Control::PC->AnimEffect(p.type, unit, {}, true, {}, over_side_against(*unit));
     for (const Fighter& enemy : battle.enemies(*unit))
-        weaken(*enemy, {.type = 188, .time = whole(p.value[4]), .value = {p.value[2], p.value[3]}, .source = unit});
+        weaken(*enemy, {.type = p.type, .time = whole(p.value[4]), .value = {p.value[2], p.value[3]}, .source = unit});
 }
 
 // The own side pierces armour, and the other loses what protects it or its own sharpness.
@@ -67,8 +67,8 @@ Task<> sing_to_sleep(Moment& turn, Passive p) {
     const std::size_t before = awake.size();
     for (int pick = 0; pick < 2 && !awake.empty(); ++pick) {
         const Fighter enemy = random_unit(awake);
-        if (!hinder(*enemy, {.type = 247, .time = whole(p.value[2]), .source = turn.unit})) continue;
-        show_effect(247, enemy);
+        if (!hinder(*enemy, {.type = p.type, .time = whole(p.value[2]), .source = turn.unit})) continue;
+        show_effect(p.type, enemy);
         std::erase(awake, enemy);
     }
     if (awake.size() < before) co_await seconds(0.5f);
@@ -95,10 +95,10 @@ Task<> provoke_one(Moment& turn, Passive p) {
     if (!enemy->Unit_passive.Negative.has_any({gorgons_gaze, lured}) &&
         weaken(*enemy, {.type = lured, .time = 1, .source = unit})) {
         enemy->Unit_mimicria_provocation = unit;
-        show_effect(249, enemy);
+        show_effect(p.type, enemy);
     }
-    bless(*unit, {.type = 249, .time = whole(p.value[3]), .value = {p.value[2]}});
-    co_await Passive_Control::PC->AnimEffect(249, {}, unit);
+    bless(*unit, {.type = p.type, .time = whole(p.value[3]), .value = {p.value[2]}});
+    co_await Passive_Control::PC->AnimEffect(p.type, {}, unit);
 }
 
 }  // namespace

@@ -12,7 +12,7 @@ Task<> follow_instinct(Moment& turn, Passive p) {
     if (Battle_Control::BC->_skip_turn) co_return;
     const Decimal ignored_armor = random_amount(p.value[1], p.value[2]),
                   crit_damage = random_amount(p.value[3], p.value[4]);
-    const Effect instinct{.type = 177, .time = 1, .value = {ignored_armor, crit_damage}};
+    const Effect instinct{.type = p.type, .time = 1, .value = {ignored_armor, crit_damage}};
     co_await boost(turn.unit, instinct);
 }
 
@@ -25,7 +25,7 @@ Task<> gather_strength(Moment& turn, Passive p) {
 }
 
 Task<> sharpen_claws(Moment& turn, Passive p) {
-    const Effect claws{.type = 227, .time = whole(p.value[3]), .value = {p.value[2]}};
+    const Effect claws{.type = p.type, .time = whole(p.value[3]), .value = {p.value[2]}};
     if (acts_now(p)) co_await boost(turn.unit, claws, again::stacks());
 }
 
@@ -36,7 +36,7 @@ Task<> become_agile(Moment& turn, Passive p) {
 
 Task<> gain_momentum(Moment& turn, Passive p) {
     const Decimal damage = floor(turn.unit->Speed * p.value[2] / 100);
-    const Effect momentum{.type = 1440, .time = whole(p.value[3]), .value = {damage}};
+    const Effect momentum{.type = p.type, .time = whole(p.value[3]), .value = {damage}};
     if (acts_now(p)) co_await boost(turn.unit, momentum);
 }
 

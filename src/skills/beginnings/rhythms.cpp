@@ -9,7 +9,7 @@ Task<> keep_time(Moment& turn, Passive p) {
     const bool acts = !Battle_Control::BC->_skip_turn, strong = acts && comes_in_this_round(3);
     if (acts && comes_in_this_round(2))
         bless(unit, {.type = 153, .time = 1, .value = {p.value[1]}}, again::changes_nothing);
-    if (strong && p.type == 155) bless(unit, {.type = 155, .value = {p.value[2]}}, again::stacks(4));
+    if (strong && p.type == 155) bless(unit, {.type = p.type, .value = {p.value[2]}}, again::stacks(4));
     if (strong && (p.type == 154 || p.type == 156)) {
         const Decimal crit_chance = p.type == 156 ? p.value[4] : 0;
         bless(unit, {.type = p.type, .time = whole(p.value[3]), .value = {p.value[2], crit_chance}},
@@ -23,7 +23,7 @@ Task<> rage(Moment& turn, Passive p) {
     Unit_Battle& unit = *turn.unit;
     const Decimal damage = random_amount(p.value[1], p.value[2]);
     if (p.type == 203) {
-        bless(unit, {.type = 203, .time = 1, .value = {damage}}, again::stands_beside);
+        bless(unit, {.type = p.type, .time = 1, .value = {damage}}, again::stands_beside);
     } else {
         const Effect* known = unit.Unit_passive.Positive.find(p.type);
         if (known && known->count == 3) lift_blessing(unit, p.type);  // it begins anew

@@ -46,10 +46,10 @@ Task<> wither_in_rhythm(Moment& round, Passive p) {
     const Fighter unit = round.unit;
     const std::vector<Fighter>& enemies = Battle_Control::BC->enemies(*unit);
     for (const Fighter& enemy : enemies)
-        weaken(*enemy, {.type = 182, .time = 1, .value = {p.value[2]}, .source = unit}, again::stands_beside);
+        weaken(*enemy, {.type = p.type, .time = 1, .value = {p.value[2]}, .source = unit}, again::stands_beside);
     const Fighter paralysed = chance(p.value[3]) ? random_unit(enemies) : Fighter();
     if (paralysed) hinder(*paralysed, {.type = 1182, .time = whole(p.value[4]), .source = unit});
-    co_await Passive_Control::PC->AnimEffect(182, unit, {}, true, {}, over_side_against(*unit));
+    co_await Passive_Control::PC->AnimEffect(p.type, unit, {}, true, {}, over_side_against(*unit));
 }
 
 }  // namespace

@@ -4,8 +4,8 @@
 namespace {
 
 Task<> raise_shield(Moment& wave, Passive p) {
-    if (!bless(*wave.unit, {.type = 28, .value = {p.value[1]}}, again::changes_nothing)) co_return;
-    show_effect(28, wave.unit);
+    if (!bless(*wave.unit, {.type = p.type, .value = {p.value[1]}}, again::changes_nothing)) co_return;
+    show_effect(p.type, wave.unit);
     co_await seconds(0.55f);
 }
 
@@ -13,8 +13,8 @@ Task<> raise_shield(Moment& wave, Passive p) {
 Task<> shelter_neighbours(Moment& wave, Passive p) {
     const auto sheltered = wave.unit->in_front() ? neighbours(*wave.unit) : std::vector<Fighter>();
     for (const Fighter& ally : sheltered) {
-        bless(*ally, {.type = 37, .value = {p.value[1]}}, again::stands_beside);
-        show_effect(37, ally);
+        bless(*ally, {.type = p.type, .value = {p.value[1]}}, again::stands_beside);
+        show_effect(p.type, ally);
     }
     if (!sheltered.empty()) co_await seconds(0.55f);
 }

@@ -64,7 +64,7 @@ static Task<> fear(Fighter unit) {
     for (const Fighter enemy : std::vector(battle.enemies(*unit))) {
         const Passive* terror = enemy->passive(38);
         if (terror && chance(terror->value[1]) && !battle._skip_turn && take_turn(*unit, "fear"))
-            co_await Passive_Control::PC->AnimEffect(38, unit);
+            co_await Passive_Control::PC->AnimEffect(terror->type, unit);
     }
 }
 

@@ -36,8 +36,8 @@ void may_become_immortal(DamageDealt& dealt, const Effect& blessing) {
 
 // --- On the attacker ---
 
-void speed_strengthens(DamageDealt& dealt, const Effect&) {
-    const Passive* skill = dealt.attacker.passive(84);
+void speed_strengthens(DamageDealt& dealt, const Effect& blessing) {
+    const Passive* skill = dealt.attacker.passive(blessing.type);
     if (skill && dealt.by_another()) dealt.increase(skill->value[2]);
 }
 
@@ -46,11 +46,11 @@ void finish_off(DamageDealt& dealt, const Effect& blessing) {
     if (!dealt.by_another() || !chance(blessing.value[1]) || target.Cur_HP / target.Max_HP > blessing.value[2] / 100)
         return;
     dealt.damage *= 10;
-    show_effect(189, {}, &dealt.target);
+    show_effect(blessing.type, {}, &dealt.target);
 }
 
 void drink_life(DamageDealt& dealt, const Effect& blessing) {
-    if (!dealt.is_further()) steal_life(dealt, blessing.value[1], 510);
+    if (!dealt.is_further()) steal_life(dealt, blessing.value[1], blessing.type);
 }
 
 void may_ward_himself(DamageDealt& dealt, const Effect& blessing) {
@@ -62,7 +62,7 @@ void envy(DamageDealt& dealt, const Effect& blessing) {
     const int envied = dealt.target.Unit_passive.Positive.size();
     if (!dealt.is_blow() || !dealt.by_another() || dealt.is_further() || envied == 0) return;
     dealt.scale_to(100 + blessing.value[1] * envied);
-    show_effect(527, &dealt.target);
+    show_effect(blessing.type, &dealt.target);
 }
 
 }  // namespace

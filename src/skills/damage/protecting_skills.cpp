@@ -15,22 +15,22 @@ void soften_magicians(DamageDealt& dealt, const Passive& p) {
 void soften_animals(DamageDealt& dealt, const Passive& p) {
     if (dealt.attacker.Class == animal) dealt.reduce(p.value[1]);
 }
-void lose_first_shield(DamageDealt& dealt, const Passive&) { lift_blessing(dealt.target, 28); }
+void lose_first_shield(DamageDealt& dealt, const Passive& p) { lift_blessing(dealt.target, p.type); }
 
 void let_a_part_through(DamageDealt& dealt, const Passive& p) {
     if (!chance(p.value[1])) return;
     dealt.scale_to(p.value[2]);
-    show_effect(73, &dealt.target);
+    show_effect(p.type, &dealt.target);
 }
 void feel_a_scratch(DamageDealt& dealt, const Passive& p) {
     if (!chance(p.value[1])) return;
     dealt.damage = 1;
-    show_effect(74, &dealt.target);
+    show_effect(p.type, &dealt.target);
 }
 void parry(DamageDealt& dealt, const Passive& p) {
     if (!chance(p.value[1])) return;
     dealt.reduce(p.value[3]);
-    if (dealt.target.Count_Skip == 0) show_effect(80, {}, &dealt.target);
+    if (dealt.target.Count_Skip == 0) show_effect(p.type, {}, &dealt.target);
 }
 
 // Strikes the attacker's whole side when his turn has ended.
@@ -52,15 +52,15 @@ void soften_and_strike_back(DamageDealt& dealt, const Passive& p) {
     dealt.reduce(p.value[2]);
     if (dealt.mag_damage || Battle_Control::BC->strikes_back()) return;
     take_counter_strike(dealt.target);
-    show_effect(139, &dealt.target);
+    show_effect(p.type, &dealt.target);
 }
-void answer_the_provoked(DamageDealt& dealt, const Passive&) {
+void answer_the_provoked(DamageDealt& dealt, const Passive& p) {
     if (dealt.attacker.Unit_mimicria_provocation != &dealt.target || dealt.mag_damage ||
         Battle_Control::BC->strikes_back())
         return;
     take_counter_strike(dealt.target);
     auto& skills = *Passive_Control::PC;
-    if (skills.CheckCanAttack(dealt.target, dealt.attacker)) skills.show_third_effect(249, &dealt.target);
+    if (skills.CheckCanAttack(dealt.target, dealt.attacker)) skills.show_third_effect(p.type, &dealt.target);
 }
 
 }  // namespace

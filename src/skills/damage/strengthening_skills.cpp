@@ -19,12 +19,12 @@ void spread_stronger(DamageDealt& dealt, const Passive& p) {
 void spread_and_break_defence(DamageDealt& dealt, const Passive& p) {
     if (!dealt.is_further_by(p)) return;
     dealt.scale_to(p.value[2]);
-    weaken(dealt.target, {.type = 117, .time = whole(p.value[4]), .value = {p.value[3]}, .source = &dealt.attacker});
+    weaken(dealt.target, {.type = p.type, .time = whole(p.value[4]), .value = {p.value[3]}, .source = &dealt.attacker});
 }
 void stun_further_target(DamageDealt& dealt, const Passive& p) {
     if (!dealt.is_further() || !chance(p.value[1]) || !CheckBlockNegative(dealt.target).lets_control()) return;
-    if (curse(dealt.target, {.type = 146, .time = whole(p.value[2]), .source = &dealt.attacker}))
-        show_effect(146, &dealt.target);
+    if (curse(dealt.target, {.type = p.type, .time = whole(p.value[2]), .source = &dealt.attacker}))
+        show_effect(p.type, &dealt.target);
 }
 void remember_a_share(DamageDealt& dealt, const Passive& p) {
     if (!dealt.is_further()) dealt.attacker.trigger_troll = floor(dealt.damage * p.value[2] / 100);
@@ -42,7 +42,7 @@ void strike_again(DamageDealt& dealt, const Passive& p) {
 void pierce(DamageDealt& dealt, const Passive& p) {
     if (!dealt.attacker.ignore_defense) return;
     dealt.increase(p.value[2]);
-    show_effect(67, &dealt.target);
+    show_effect(p.type, &dealt.target);
 }
 void strike_harder_by_chance(DamageDealt& dealt, const Passive& p) {
     if (chance(p.value[4])) dealt.increase(p.value[5]);
@@ -52,7 +52,7 @@ void hunt_front(DamageDealt& dealt, const Passive& p) {
 }
 void hunt_both_rows(DamageDealt& dealt, const Passive& p) { dealt.increase(p.value[dealt.target.in_front() ? 1 : 2]); }
 void hunt_wounded(DamageDealt& dealt, const Passive& p) {
-    if (dealt.target.Unit_passive.Negative.has(166)) dealt.scale_to(100 + p.value[4]);
+    if (dealt.target.Unit_passive.Negative.has(p.type)) dealt.scale_to(100 + p.value[4]);
 }
 void hunt_sleepers(DamageDealt& dealt, const Passive& p) {
     if (dealt.target.Unit_passive.Negative.has_any(light_sleep)) dealt.scale_to(100 + p.value[3]);
@@ -66,8 +66,8 @@ void avenge_the_fallen(DamageDealt& dealt, const Passive& p) {
     dealt.scale_to(100 + p.value[1]);
     show_effect(p.type, &dealt.target);
 }
-void strike_for_another(DamageDealt& dealt, const Passive&) {
-    if (Battle_Control::BC->get_damage_from_passive) dealt.scale_to(dealt.attacker.passive(251)->value[4]);
+void strike_for_another(DamageDealt& dealt, const Passive& p) {
+    if (Battle_Control::BC->get_damage_from_passive) dealt.scale_to(dealt.attacker.passive(p.type)->value[4]);
 }
 
 // --- What the blow gives to the attacker and his side ---
@@ -75,25 +75,25 @@ void strike_for_another(DamageDealt& dealt, const Passive&) {
 void drink_life(DamageDealt& dealt, const Passive& p) { steal_life(dealt, p.value[1], p.type); }
 void drink_life_and_rage(DamageDealt& dealt, const Passive& p) {
     if (dealt.mag_damage || !dealt.by_another()) return;
-    const bool healed = steal_life(dealt, p.value[1], 68);
+    const bool healed = steal_life(dealt, p.value[1], p.type);
     Unit_Battle& unit = dealt.attacker;
-    const Effect rage{.type = 68, .time = whole(p.value[4] + 1), .value = {p.value[3]}};
-    if (unit.Unit_passive.Positive.has(68) || chance(p.value[2])) bless(unit, rage);
-    if (!healed) show_effect(68, &unit);
+    const Effect rage{.type = p.type, .time = whole(p.value[4] + 1), .value = {p.value[3]}};
+    if (unit.Unit_passive.Positive.has(p.type) || chance(p.value[2])) bless(unit, rage);
+    if (!healed) show_effect(p.type, &unit);
 }
 void inspire_by_critical_hit(DamageDealt& dealt, const Passive& p) {
     if (!Battle_Control::BC->_isCrit) return;
     dealt.scale_to(100 + p.value[1]);
     for (const Fighter& ally : Battle_Control::BC->allies(dealt.attacker)) {
-        bless(*ally, {.type = 189, .time = whole(p.value[2]), .value = {p.value[3], p.value[4]}});
-        show_effect(189, ally);
+        bless(*ally, {.type = p.type, .time = whole(p.value[2]), .value = {p.value[3], p.value[4]}});
+        show_effect(p.type, ally);
     }
 }
 void raise_mirror(DamageDealt& dealt, const Passive& p) {
     Unit_Battle& unit = dealt.attacker;
-    if (unit.Unit_passive.Positive.has(236) || !chance(p.value[1])) return;
-    bless(unit, {.type = 236, .time = 1, .value = {p.value[2], p.value[3]}});
-    show_effect(236, &unit);
+    if (unit.Unit_passive.Positive.has(p.type) || !chance(p.value[1])) return;
+    bless(unit, {.type = p.type, .time = 1, .value = {p.value[2], p.value[3]}});
+    show_effect(p.type, &unit);
 }
 
 }  // namespace

@@ -27,7 +27,7 @@ static void rob_of_armor(Wound& wound, const Effect& blessing) {
                 again::changes_nothing))
         return;
     bless(*wound.attacker, {.type = 5140, .time = 2, .value = booty}, again::changes_nothing);
-    show_effect(514, wound.attacker, wound.target);
+    show_effect(blessing.type, wound.attacker, wound.target);
 }
 
 static void rob_of_speed(Wound& wound, const Effect& blessing) {
@@ -39,7 +39,7 @@ static void rob_of_speed(Wound& wound, const Effect& blessing) {
     if (!weaken(*wound.target, {.type = 5241, .time = time, .value = booty, .source = wound.attacker})) return;
     show_effect(5241, {}, wound.target);
     bless(*wound.attacker, {.type = 5240, .time = time + 1, .value = booty});
-    show_effect(524, wound.attacker);
+    show_effect(blessing.type, wound.attacker);
 }
 
 // A later wound bleeds as it was struck, but slows no further.
@@ -52,7 +52,7 @@ static Task<> open_wound(Wound& wound, Effect blessing) {
                           .value = {bleeding, blessing.value[1]},
                           .source = wound.attacker});
     wound.target->Unit_passive.Negative.find(5340)->value[1] = bleeding;
-    co_await Passive_Control::PC->AnimEffect(534, wound.target);
+    co_await Passive_Control::PC->AnimEffect(blessing.type, wound.target);
 }
 
 // Each kind has a curse of its own, which lowers more stats than the one before.

@@ -3,7 +3,8 @@
 
 static void rage_when_low(Wound& wound, const Passive& p) {
     if (!falls_low(*wound.target, p.value[1], wound.target->trigger_23)) return;
-    if (bless(*wound.target, {.type = 23, .value = {p.value[2]}}, again::stacks())) show_effect(23, wound.target);
+    if (bless(*wound.target, {.type = p.type, .value = {p.value[2]}}, again::stacks()))
+        show_effect(p.type, wound.target);
 }
 
 // Looks at his basic health, whatever has been added to it.
@@ -11,9 +12,9 @@ static void aim_when_low(Wound& wound, const Passive& p) {
     Unit_Battle& unit = *wound.target;
     if (unit.trigger_53 || unit.Cur_HP * 100 > unit.Basic_HP * p.value[1]) return;
     unit.trigger_53 = true;
-    if (!bless(unit, {.type = 53, .value = {p.value[2], p.value[3]}}, again::stacks())) return;
+    if (!bless(unit, {.type = p.type, .value = {p.value[2], p.value[3]}}, again::stacks())) return;
     Battle_Control::block_sound_hit = true;
-    show_effect(53, wound.target);
+    show_effect(p.type, wound.target);
 }
 
 // One kind also returns a share of the blow after the attacker's turn.

@@ -4,10 +4,10 @@
 static void grow_quicker(Wound& wound, const Passive& p) {
     if (Battle_Control::BC->get_damage_from_passive) return;
     if (!wound.mag_damage) {
-        curse(*wound.attacker, {.type = 69, .value = {p.value[1]}, .source = wound.target}, again::stands_beside);
+        curse(*wound.attacker, {.type = p.type, .value = {p.value[1]}, .source = wound.target}, again::stands_beside);
         wound.attacker->Unit_passive.Passive_Unit_69 = wound.target;
     }
-    bless(*wound.target, {.type = 69, .time = whole(p.value[3]), .value = {p.value[2]}}, again::stacks(5));
+    bless(*wound.target, {.type = p.type, .time = whole(p.value[3]), .value = {p.value[2]}}, again::stacks(5));
 }
 
 static void strike_back_later(Wound& wound, const Passive& p) {
@@ -24,24 +24,24 @@ static Task<> live_on_blows(Wound& wound, Passive p) {
     co_await regain_health(wound, p.value[2], p.type);
     if (p.type == 89 && !Battle_Control::BC->durable_damage &&
         weaken(*wound.attacker,
-               {.type = 89, .time = whole(p.value[4] + 1), .value = {p.value[3]}, .source = wound.target}))
-        show_effect(89, {}, wound.attacker);
+               {.type = p.type, .time = whole(p.value[4] + 1), .value = {p.value[3]}, .source = wound.target}))
+        show_effect(p.type, {}, wound.attacker);
 }
 
 static void take_cover(Wound& wound, const Passive& p) {
     if (!falls_low(*wound.target, p.value[1], wound.target->trigger_charodei)) return;
-    bless(*wound.target, {.type = 138, .time = whole(p.value[3]), .value = {p.value[2]}});
-    show_effect(138, wound.target);
+    bless(*wound.target, {.type = p.type, .time = whole(p.value[3]), .value = {p.value[2]}});
+    show_effect(p.type, wound.target);
 }
 
 static void shield_side(Wound& wound, const Passive& p) {
     if (!is_plain_blow(wound) || !chance(p.value[1])) return;
     for (const Fighter& ally : others(Battle_Control::BC->allies(*wound.target), *wound.target)) {
-        bless(*ally, {.type = 184, .time = 1, .value = {p.value[2]}}, again::stacks_in_its_time());
-        show_effect(184, ally);
+        bless(*ally, {.type = p.type, .time = 1, .value = {p.value[2]}}, again::stacks_in_its_time());
+        show_effect(p.type, ally);
     }
     bless(*wound.target, {.type = 1184, .time = 1, .value = {p.value[2], p.value[3]}}, again::stacks_in_its_time());
-    show_effect(184, wound.target);
+    show_effect(p.type, wound.target);
 }
 
 // Once in a battle. Behind the value that tells how low he has to fall stands what he is healed by.

@@ -11,36 +11,36 @@ static void lull(Wound& wound, const Passive& p) { lull_attacker(wound, p.value)
 static Task<> petrify_attacker(Wound& wound, Passive p) {
     if (!is_plain_blow(wound) || !chance(p.value[3]) || !CheckBlockNegative(*wound.attacker).lets_control()) co_return;
     co_await seconds(0.4f);
-    if (curse(*wound.attacker, {.type = 101, .time = whole(p.value[4]), .source = wound.target}))
+    if (curse(*wound.attacker, {.type = p.type, .time = whole(p.value[4]), .source = wound.target}))
         wound.attacker->Unit_passive.Passive_Unit_101 = wound.target;
-    show_effect(101, wound.attacker);
+    show_effect(p.type, wound.attacker);
 }
 
 static Task<> dazzle_attacker(Wound& wound, Passive p) {
     Unit_Battle& attacker = *wound.attacker;
     if (wound.mag_damage || keeps_accuracy(attacker) ||
-        !weaken(attacker, {.type = 186, .value = {p.value[1]}, .source = wound.target},
+        !weaken(attacker, {.type = p.type, .value = {p.value[1]}, .source = wound.target},
                 again::stacks(whole(p.value[2]))))
         co_return;
     co_await seconds(0.25f);
-    co_await Passive_Control::PC->AnimEffect(186, wound.attacker);
+    co_await Passive_Control::PC->AnimEffect(p.type, wound.attacker);
 }
 
 static Task<> frighten_attacker(Wound& wound, Passive p) {
     Unit_Battle& attacker = *wound.attacker;
     if (!is_plain_blow(wound) || !CheckBlockNegative(attacker).lets_weakening()) co_return;
-    if (curse(attacker,
-              {.type = 209, .time = whole(p.value[3] + 1), .value = {p.value[1], p.value[2]}, .source = wound.target}))
-        attacker.Unit_passive.Passive_Unit_101 = wound.target;
-    co_await Passive_Control::PC->AnimEffect(209, wound.attacker);
+    const Effect fright{
+        .type = p.type, .time = whole(p.value[3] + 1), .value = {p.value[1], p.value[2]}, .source = wound.target};
+    if (curse(attacker, fright)) attacker.Unit_passive.Passive_Unit_101 = wound.target;
+    co_await Passive_Control::PC->AnimEffect(p.type, wound.attacker);
 }
 
 static void unsettle_attacker(Wound& wound, const Passive& p) {
     if (is_plain_blow(wound) &&
         weaken(*wound.attacker,
-               {.type = 214, .time = whole(p.value[2] + 1), .value = {p.value[1]}, .source = wound.target},
+               {.type = p.type, .time = whole(p.value[2] + 1), .value = {p.value[1]}, .source = wound.target},
                again::stacks()))
-        show_effect(214, {}, wound.attacker);
+        show_effect(p.type, {}, wound.attacker);
 }
 
 // Takes back a share of the blow after the attacker's turn.

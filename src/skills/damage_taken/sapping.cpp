@@ -17,33 +17,33 @@ void exhaust(Wound& wound, const Passive& p) {
 }
 
 void dull_edge(Wound& wound, const Passive& p) {
-    if (wound.weaken(120, p.value[3], {p.value[1], p.value[2]})) wound.play(120);
+    if (wound.weaken(p.type, p.value[3], {p.value[1], p.value[2]})) wound.play(p.type);
 }
 
 // Nobody shakes it off. He will be struck back if he attacks who marked him.
 void mark_for_revenge(Wound& wound, const Passive& p) {
     if (wound.mag_damage) return;
-    const bool marked = wound.curses().has(162);
-    curse(*wound.target, wound.from_attacker(162, marked ? 2 : 1, {p.value[1]}));
+    const bool marked = wound.curses().has(p.type);
+    curse(*wound.target, wound.from_attacker(p.type, marked ? 2 : 1, {p.value[1]}));
     if (!marked) wound.target->Unit_passive.Passive_Unit_162 = wound.attacker;
     wound.target->trigger_162 = true;
 }
 
 void tire(Wound& wound, const Passive& p) {
-    if (wound.mag_damage && p.value[1] > 0) wound.weaken(173, 1, {p.value[3]}, again::changes_nothing);
+    if (wound.mag_damage && p.value[1] > 0) wound.weaken(p.type, 1, {p.value[3]}, again::changes_nothing);
 }
 
 // One to four stats, which the effect's values from the second on name.
 void lower_by_chance(Wound& wound, const Passive& p) {
     constexpr int accuracy = 4;
-    if (wound.curses().has(210)) return;
+    if (wound.curses().has(p.type)) return;
     std::vector<int> stats = {2, 3, accuracy, 5};
     shuffle(stats);
     stats.resize(random_int(1, 5));
     FiveValues values = {p.value[1]};
     for (int stat : stats)
         if (stat != accuracy || !keeps_accuracy(*wound.target)) values[stat] = 1;
-    if (wound.weaken(210, 1, values)) wound.play(210);
+    if (wound.weaken(p.type, 1, values)) wound.play(p.type);
 }
 
 }  // namespace

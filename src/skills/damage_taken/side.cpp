@@ -15,10 +15,10 @@ static Task<> curse_army(Wound& wound, Passive p) {
     for (const Fighter& enemy : Battle_Control::BC->enemies(unit)) {
         const int this_turn = enemy == Battle_Control::NowUnitTurn ? 1 : 0;  // it ends soon
         curse(*enemy,
-              {.type = 137, .time = whole(p.value[3] + this_turn), .value = {p.value[2]}, .source = wound.target},
+              {.type = p.type, .time = whole(p.value[3] + this_turn), .value = {p.value[2]}, .source = wound.target},
               again::stands_beside);
     }
-    co_await Passive_Control::PC->AnimEffect(137, wound.target, {}, true, {}, over_side_against(unit));
+    co_await Passive_Control::PC->AnimEffect(p.type, wound.target, {}, true, {}, over_side_against(unit));
 }
 
 const Reactions<Wound> side_reactions = {{125, rouse_side}, {126, rouse_side}, {137, curse_army}};

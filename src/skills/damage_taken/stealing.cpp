@@ -24,7 +24,7 @@ void steal_skill(Wound& wound, const Passive& p) {
     if (!ally) return;
     const int time = whole(ally == wound.attacker ? p.value[2] + 1 : p.value[2]);
     bless(*ally, {.type = 2015, .time = time, .value = {p.value[1]}}, again::stacks());
-    show_effect(215, {}, ally);
+    show_effect(p.type, {}, ally);
 }
 
 }  // namespace

@@ -7,18 +7,18 @@ namespace {
 // He has to attack who hit him. Another's provocation keeps its mark.
 void provoke(Wound& wound, const Passive& p) {
     if (wound.mag_damage || !chance(p.value[1]) || !CheckBlockNegative(*wound.target).lets_weakening()) return;
-    if (wound.curses().has(95) || !wound.curses().has(lured))
-        curse(*wound.target, wound.from_attacker(95, 2, {p.value[2]}));
+    if (wound.curses().has(p.type) || !wound.curses().has(lured))
+        curse(*wound.target, wound.from_attacker(p.type, 2, {p.value[2]}));
     wound.target->Unit_meduza_provocation = wound.attacker;
-    wound.play(95);
+    wound.play(p.type);
 }
 
 // The first target of an attack falls asleep; for further ones, the skills that come after count less damage.
 void put_to_sleep(Wound& wound, const Passive& p) {
     if (wound.is_further()) {
         wound.damage = wound.share(p.value[3]);
-    } else if (std::exchange(wound.attacker->trigger_105, false) && wound.hinder(105, 1)) {
-        show_effect(105, {}, wound.target);
+    } else if (std::exchange(wound.attacker->trigger_105, false) && wound.hinder(p.type, 1)) {
+        show_effect(p.type, {}, wound.target);
     }
 }
 
@@ -32,12 +32,12 @@ void paralyse_behind(Wound& wound, const Passive& p) {
     if (!wound.target->in_front()) paralyse(wound, p);
 }
 void put_out_eyes(Wound& wound, const Passive& p) {
-    if (!wound.mag_damage) take_turns(wound, p, 143);
+    if (!wound.mag_damage) take_turns(wound, p, p.type);
 }
 
-void stun_by_second_hit(Wound& wound, const Passive&) {
+void stun_by_second_hit(Wound& wound, const Passive& p) {
     if (!wound.attacker->second_hit || CheckBlockNegative(*wound.target).resist_control) return;
-    if (curse(*wound.target, wound.from_attacker(2044, 1))) show_effect(244, {}, wound.target);
+    if (curse(*wound.target, wound.from_attacker(2044, 1))) show_effect(p.type, {}, wound.target);
 }
 
 }  // namespace

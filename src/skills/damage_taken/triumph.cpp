@@ -7,7 +7,7 @@ namespace {
 void overpower(Wound& wound, const Passive& p) {
     if (wound.mag_damage || !chance(p.value[1])) return;
     grow_stronger(wound.attacker, p);
-    if (wound.hinder(2038, p.value[4])) show_effect(238, {}, wound.target);
+    if (wound.hinder(2038, p.value[4])) show_effect(p.type, {}, wound.target);
 }
 
 // The gate is that of the curse which follows.
@@ -37,7 +37,7 @@ void poison_weak_spot(Wound& wound, const Passive& p) {
 
 void gain_agility(Wound& wound, const Passive& p) {
     if (!chance(p.value[1])) return;
-    if (wound.weaken(2046, 1, {p.value[5]})) show_effect(246, {}, wound.target);
+    if (wound.weaken(2046, 1, {p.value[5]})) show_effect(p.type, {}, wound.target);
     grow_nimbler(wound.attacker, p);
 }
 

@@ -4,8 +4,8 @@
 namespace {
 
 Task<> sap_strength(Wound& wound, Passive p) {
-    if (!chance(p.value[1]) || !wound.weaken(32, p.value[3], {p.value[2]})) co_return;
-    co_await Passive_Control::PC->AnimEffect(32, wound.target);
+    if (!chance(p.value[1]) || !wound.weaken(p.type, p.value[3], {p.value[2]})) co_return;
+    co_await Passive_Control::PC->AnimEffect(p.type, wound.target);
 }
 
 // Some take defence, too.
@@ -29,7 +29,7 @@ void cut_off_from_healers(Wound& wound, const Passive& p) {
     if (wound.weaken(p.type, p.value[3], {p.value[2]})) wound.play(p.type);
 }
 
-void dent_armor(Wound& wound, const Passive& p) { wound.weaken(92, p.value[4], {p.value[3]}); }
+void dent_armor(Wound& wound, const Passive& p) { wound.weaken(p.type, p.value[4], {p.value[3]}); }
 
 void end_extra_strikes(Wound& wound, const Passive&) { wound.attacker->trigger_106_kill = false; }
 
@@ -45,9 +45,9 @@ void break_guard(Wound& wound, const Passive& p) {
 
 void take_over_vigour(Wound& wound, const Passive& p) {
     if (!chance(p.value[1]) || !wound.weaken(1136, p.value[3], {p.value[2]})) return;
-    show_effect(136, {}, wound.target);
-    bless(*wound.attacker, {.type = 136, .time = whole(p.value[3] + 1), .value = {p.value[2]}});
-    show_effect(136, wound.attacker);
+    show_effect(p.type, {}, wound.target);
+    bless(*wound.attacker, {.type = p.type, .time = whole(p.value[3] + 1), .value = {p.value[2]}});
+    show_effect(p.type, wound.attacker);
 }
 
 void blur_sight(Wound& wound, const Passive& p, const Decimal& time, Again again) {

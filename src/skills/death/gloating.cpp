@@ -9,12 +9,12 @@ static void strike_on(Witness& witness, const Passive&) {
 
 static Task<> quicken(Witness& witness, Passive p) {
     if (witness.is_ally()) co_return;
-    bless(*witness.unit, {.type = 142, .value = {p.value[1], p.value[2]}}, again::stacks());
-    co_await Passive_Control::PC->AnimEffect(142, witness.unit);
+    bless(*witness.unit, {.type = p.type, .value = {p.value[1], p.value[2]}}, again::stacks());
+    co_await Passive_Control::PC->AnimEffect(p.type, witness.unit);
 }
 
-static void become_immortal(Witness& witness, const Passive&) {
-    if (!witness.is_ally()) bless(*witness.unit, {.type = 208, .time = 1}, again::stands_beside);
+static void become_immortal(Witness& witness, const Passive& p) {
+    if (!witness.is_ally()) bless(*witness.unit, {.type = p.type, .time = 1}, again::stands_beside);
 }
 
 static void learn(Witness& witness, const Passive& p) {

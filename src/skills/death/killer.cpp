@@ -9,7 +9,7 @@ static void spread_horror(Death& death, const Effect& blessing) {
     for (const Fighter& unit : others(Battle_Control::BC->allies(*death.dead), *death.dead))
         if (chance(blessing.value[3]) &&
             hinder(*unit, {.type = 1180, .time = whole(blessing.value[2]), .source = death.killer}))
-            show_effect(180, {}, unit);
+            show_effect(blessing.type, {}, unit);
 }
 const Reactions<Death, Effect> killers_blessings = {{180, spread_horror}};
 
@@ -24,8 +24,8 @@ static void study_weak_spots(Death& death, const Passive& p) { find_weak_spot(de
 // The end of the blessing takes back one growth, however many there were.
 static void grow_with_second_hit(Death& death, const Passive& p) {
     if (!death.killer->second_hit) return;
-    if (bless(*death.killer, {.type = 244, .time = whole(p.value[3] + 1), .value = {p.value[2]}})) {
-        show_effect(244, death.killer);
+    if (bless(*death.killer, {.type = p.type, .time = whole(p.value[3] + 1), .value = {p.value[2]}})) {
+        show_effect(p.type, death.killer);
     } else {
         grow_health(*death.killer, p.value[2]);
     }

@@ -34,7 +34,7 @@ Task<> lose_health_and_heal(Witness& witness, Passive p) {
     Unit_Battle& unit = *witness.unit;
     if (!witness.is_ally() || !can_be_healed(unit)) co_return;
     heal(unit, unit.Basic_HP * p.value[2] / 100, unit);
-    co_await Passive_Control::PC->AnimEffect(16, {}, witness.unit);
+    co_await Passive_Control::PC->AnimEffect(p.type, {}, witness.unit);
 }
 
 void weaken_side(Witness& witness, const Passive& p) {

@@ -38,8 +38,8 @@ static void withdraw_blessing(Death& death, const Passive& p) {
     }
 }
 
-static void release_from_gaze(Death& death, const Passive&) {
-    for (const Fighter& enemy : Battle_Control::BC->enemies(*death.dead)) lift_curse(*enemy, 95);
+static void release_from_gaze(Death& death, const Passive& p) {
+    for (const Fighter& enemy : Battle_Control::BC->enemies(*death.dead)) lift_curse(*enemy, p.type);
 }
 
 const Reactions<Death> withdrawing_reactions = {

@@ -66,7 +66,11 @@ private:
     }
 
     void arrive(const Waiting& one, const HttpListener& listener) const {
-        if (!one.reply) return listener.done({.lost = one.reply.is_lost});
+        if (!one.reply) {
+            if (one.request.kind == HttpRequest::Download && !one.request.offset)
+                std::ofstream(one.request.file) << "P";  // cut
+            return listener.done({.lost = one.reply.is_lost});
+        }
         std::int64_t length = one.reply->size();
         if (one.request.kind == HttpRequest::Download) {
             auto offset = std::min(one.request.offset, length);

@@ -6,8 +6,7 @@
 #include "start/bundle_holder.h"
 #include "start/download_asset_bundle.h"
 
-static const BundleFile generator_file{"/Bundle_0_4_33/Android/resources", "bundle_0433_50"};
-static constexpr auto generator_version = "bundle_version_0433";  // stored: what the copy is of
+static const BundleFile generator_file{"/Bundle_0_4_33/Android/resources", "bundle_0433_50", "bundle_version_0433"};
 
 // Without the bundle the generator goes on without pictures, and asks for it again when it starts the next time.
 Task<> Control_Heroes::DownloadAssetBundleFromServer() {
@@ -15,14 +14,8 @@ Task<> Control_Heroes::DownloadAssetBundleFromServer() {
     BackLoadData->show(first_time);
     if (!BundleHolder::LoadedBundle) {
         const auto offer = co_await generator_file.ask_host();
-        const bool newer = !offer.version.empty() && offer.version != platform.settings.get(generator_version, "");
-        if (!newer) co_await generator_file.load();
-        if (!BundleHolder::LoadedBundle) {
-            const auto on_progress = [=, this](std::int64_t received) { show_progress(received, offer.size); };
-            const bool complete = co_await generator_file.download(0, on_progress);
-            if (complete) platform.settings.set(generator_version, offer.version);
-            co_await generator_file.load();  // the old ones, if no others came
-        }
+        const auto on_progress = [=, this](std::int64_t received) { show_progress(received, offer.size); };
+        co_await generator_file.load_newest(offer, on_progress);
     }
     if (!BundleHolder::LoadedBundle) report("the resource bundle can't be loaded");
     BackLoadData->hide();

@@ -10,7 +10,7 @@
 
 static constexpr double kilobyte = 1024, megabyte = 1024 * kilobyte;
 
-static const BundleFile bundle{"/Bundle_0_4_37/Android/resources", "bundle_0437"};
+static const BundleFile bundle{"/Bundle_0_4_37/Android/resources", "bundle_0437", "bundle_version_0437"};
 
 void DownloadAssetBundle::wake() {
     DA = this;
@@ -30,18 +30,12 @@ Task<> DownloadAssetBundle::offer_download() {
     ShowBundleSize(bundleSize);
 }
 
-// What the copy on this device is of, or begins: a new bundle may be as long as the old one.
-bool DownloadAssetBundle::is_up_to_date() const {
-    return offered_version_.empty() || platform.settings.get(version, "") == offered_version_;
-}
-
 void DownloadAssetBundle::ShowBundleSize(std::int64_t size) {
     bundleSize = size;
-    std::int64_t here = platform.settings.get(under_way, false) && is_up_to_date() ? bundle.length() : 0;
-    double left = here < size ? size - here : size;
+    const double left = double(std::max<std::int64_t>(size - usable_part(), 0));
     Panel_Download_AssetBundle->show();
     Panel_Download_AssetBundle->position = {};
-    const double missing = up(missing_room() / megabyte);
+    const double missing = up(bundle.missing_room(size) / megabyte);
     Text_info_AssetBundle->text =
         localized(missing > 0 ? "make_room" : "assetstoreinfo", half_up(left / megabyte), missing);
 }
@@ -56,14 +50,15 @@ void DownloadAssetBundle::M_StartLoadBundle() {
 Task<> DownloadAssetBundle::DownloadAssetBundleFromServer(bool showPanel) {
     if (BundleHolder::LoadedBundle) co_return;
     if (bundleSize == 0) co_await QueryBundleSize();
-    std::int64_t present = keep_usable_part();
-    if (present > 0 && platform.settings.has(on_this_device)) {
-        co_await bundle.load();
-        present = 0;
+    if (platform.settings.has(on_this_device)) {
+        const BundleFile::Offer offer{bundleSize, offered_version_};
+        co_await bundle.load_newest(offer, [this](std::int64_t received) { show_progress(received); });
+    } else {
+        co_await download();
     }
-    if (!BundleHolder::LoadedBundle && missing_room() <= 0 && co_await download(present)) co_await bundle.load();
     if (!BundleHolder::LoadedBundle) {
-        if (showPanel) Load_Scene::LS->begin_again_later(missing_room() > 0 ? "disk_full" : "no_connection");
+        const bool full = bundle.missing_room(bundleSize) > 0;
+        if (showPanel) Load_Scene::LS->begin_again_later(full ? "disk_full" : "no_connection");
         co_return;
     }
 
@@ -80,29 +75,20 @@ Task<> DownloadAssetBundle::DownloadAssetBundleFromServer(bool showPanel) {
     }
 }
 
-// Deletes what is of no use, and gives the length of the rest. A host that doesn't tell the size is no reason to throw
-// anything away.
-std::int64_t DownloadAssetBundle::keep_usable_part() {
-    std::int64_t present = bundle.length();
-    bool complete = platform.settings.has(on_this_device);
-    bool fits = bundleSize == 0 || (complete ? present == bundleSize : present < bundleSize);
-    if (fits && is_up_to_date() && (complete || platform.settings.get(under_way, false))) return present;
-    bundle.remove();
-    return 0;
+// The length of what a cut download has left, if it can be gone on with.
+std::int64_t DownloadAssetBundle::usable_part() const {
+    const std::int64_t present = bundle.length();
+    const bool fits = (bundleSize == 0 || present < bundleSize) && bundle.is_of(offered_version_);
+    return fits && platform.settings.get(under_way, false) ? present : 0;
 }
 
-// In bytes, for what is left of the bundle, and for the game, which is saved on the same disk.
-double DownloadAssetBundle::missing_room() const {
-    std::error_code unknown;  // then there is room without end
-    const double there = double(std::filesystem::space(platform.data, unknown).available);
-    return double(bundleSize - bundle.length()) + megabyte - there;
-}
-
-Task<bool> DownloadAssetBundle::download(std::int64_t present) {
+Task<> DownloadAssetBundle::download() {
+    const std::int64_t present = usable_part();
+    if (present == 0) bundle.remove();
     platform.settings.set(under_way, true);
-    platform.settings.set(version, offered_version_);
-    if (!platform.settings.get(on_this_device, false)) BackLoadData->show();
-    co_return co_await bundle.download(present, [this](std::int64_t received) { show_progress(received); });
+    platform.settings.set(bundle.version, offered_version_);
+    BackLoadData->show();
+    co_await bundle.download(present, bundleSize, [this](std::int64_t received) { show_progress(received); });
 }
 
 void DownloadAssetBundle::show_progress(std::int64_t received) {

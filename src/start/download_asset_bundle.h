@@ -7,8 +7,8 @@ class DownloadAssetBundle : public Component {
 public:
     static inline Ref<DownloadAssetBundle> DA;
 
-    // Stored settings: a download that has not ended, a bundle that is here, and which one either is.
-    static constexpr auto under_way = "process_0437", on_this_device = "version_0437", version = "bundle_version_0437";
+    // Stored settings: a first download that has not ended, and a bundle that is here.
+    static constexpr auto under_way = "process_0437", on_this_device = "version_0437";
 
     std::int64_t bundleSize = 0;  // in bytes; 0: not known
 
@@ -30,10 +30,8 @@ private:
     Task<> QueryBundleSize();
     Task<> offer_download();
     void ShowBundleSize(std::int64_t size);
-    bool is_up_to_date() const;
-    std::int64_t keep_usable_part();
-    double missing_room() const;
-    Task<bool> download(std::int64_t present);
+    std::int64_t usable_part() const;
+    Task<> download();
     void show_progress(std::int64_t received);
 
     std::string offered_version_;  // empty: the host doesn't tell

@@ -359,7 +359,7 @@ TEST_F(LoginSceneTest, OnlyWhatIsOfNoUseIsDownloadedAgain) {
         EXPECT_EQ(download == network.sent.end() ? -1 : download->offset, from) << i;
         bool there = from < 0 || !host.empty();
         EXPECT_EQ(bool(BundleHolder::LoadedBundle), there) << i;
-        EXPECT_EQ(platform.settings.has("process_0437"), !there) << i;
+        EXPECT_EQ(platform.settings.has("process_0437"), !there && !complete) << i;
     }
 }
 
@@ -380,6 +380,27 @@ TEST_F(LoginSceneTest, ANewBundleIsDownloadedThoughItIsAsLongAsTheOldOne) {
     EXPECT_EQ(downloads("second"), 1);
     EXPECT_EQ(downloads("second"), 0);
     EXPECT_EQ(downloads(""), 0);  // nobody knows
+}
+
+TEST_F(LoginSceneTest, AnUpdateThatBreaksOffLeavesTheOldBundleAndIsTriedAgain) {
+    have_bundle();
+    network.version = "new";
+    const auto newer = folder / "bundle_0437_newer";
+    for (const auto& sent : std::vector<std::optional<std::string>>{std::nullopt, "<html>", bundle, bundle}) {
+        const bool whole = sent == bundle;
+        std::ofstream(newer) << "P";  // the last game ended while it arrived
+        BundleHolder::LoadedBundle.unload();
+        begin();
+        network.sent.clear();
+        network.queue(bundle);  // tells about it
+        if (!whole) network.queue(sent);
+        Load_Scene::LS->start(DownloadAssetBundle::DA->DownloadAssetBundleFromServer(false));
+        run(0.3f);
+        EXPECT_TRUE(BundleHolder::LoadedBundle.bytes("b_Elf_1"));
+        EXPECT_EQ(platform.settings.get("bundle_version_0437", ""), whole ? "new" : "");
+        EXPECT_FALSE(exists(newer));
+    }
+    EXPECT_EQ(network.sent.size(), 1) << "it is there";
 }
 
 TEST_F(LoginSceneTest, AnInterruptedDownloadIsOfferedWithWhatIsLeft) {

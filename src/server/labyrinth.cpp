@@ -9,31 +9,24 @@ namespace practice {
 
 namespace {
 
-// Every run uses up an entry, however it ends. The game keeps the answer for all battles of it; where that was lost,
-// the same run begins again for nothing.
+// The game keeps the answer for all battles of the run.
 std::string launch_run(Account& account, const Fields& fields) {
-    Labyrinth& labyrinth = account.labyrinth;
     const int level = fields.number("SelectedDiff"), location = fields.number("SelectedMap");
-    demand_open_level(labyrinth, location, level);
-    const Battle& last = account.battle;
-    if (!is_waiting(account, "labyrinth") || last.level != level || last.location != location) {
-        if (labyrinth.entries < 1) throw no_tries_left;
-        --labyrinth.entries;
-        account.battle = {};
-        count_quest(account, quest::labyrinth_runs, 1);
-    }
-    launch(account, fields, "labyrinth", energy_of_level(level));
+    demand_open_level(account.labyrinth, location, level);
+    demand_price_of_run(account, fields, level);
+    launch(account, fields, "labyrinth");
     account.battle.level = level;
     account.battle.location = location;
     return own_side(account, "labyrinth") + "⌓‖" + leaders_of(formation(account, "labyrinth").leaders[0]);
 }
 
-// The game has built the maze.
+// The game has built the maze. Only now the run is paid, however it ends: the game leads back from one that the server
+// doesn't learn of.
 std::string count_enemies(Account& account, const Fields& fields) {
     Battle& run = battle_of(account, "labyrinth");
     const int enemies = fields.number("Enemy_count");
     if (enemies < 1 || enemies > battle_design().labyrinth_enemies || !run.answers.empty()) throw not_possible;
-    run.begun = true;
+    if (run.enemies == 0) pay_for_run(account, fields, run.level);
     run.enemies = enemies;
     return "ok";
 }

@@ -13,6 +13,19 @@ void demand_open_level(const Labyrinth& labyrinth, int location, int level) {
         throw not_possible;
 }
 
+void demand_price_of_run(Account& account, const Fields& fields, int level) {
+    if (account.labyrinth.entries < 1) throw no_tries_left;
+    restore_energy(account, fields.now);
+    if (account.energy < energy_of_level(level)) throw too_little_energy;
+}
+
+void pay_for_run(Account& account, const Fields& fields, int level) {
+    demand_price_of_run(account, fields, level);
+    account.energy -= energy_of_level(level);
+    --account.labyrinth.entries;
+    count_quest(account, quest::labyrinth_runs, 1);
+}
+
 int win_level(Account& account, int location, int level) {
     count_achievement(account, achievement::labyrinth_levels, 1);
     std::vector<int>& levels = account.labyrinth.levels;
@@ -132,14 +145,9 @@ std::string win_by_itself(Account& account, const Fields& fields) {
     const std::vector<int>& levels = levels_of_zones(labyrinth);
     for (size_t zone = 0; zone < zone_designs.size(); ++zone)
         if (std::ranges::count(zone_designs[zone].around, location) && level >= levels[zone]) throw not_possible;
-    if (labyrinth.entries < 1) throw no_tries_left;
-    restore_energy(account, fields.now);
-    if (account.energy < energy_of_level(level)) throw too_little_energy;
+    pay_for_run(account, fields, level);
     pay(account.items["Auto"], tickets_for_a_victory);
-    account.energy -= energy_of_level(level);
-    --labyrinth.entries;
 
-    count_quest(account, quest::labyrinth_runs, 1);
     Goods goods;
     for (auto& [good, count] : goods_of_level(level))
         if (count > 0) goods[good] = count;

@@ -311,19 +311,21 @@ TEST_F(ModeBattles, ALabyrinthRunPaysForEachEnemyOnceAndItsBossLeadsOn) {
     const auto build = [&](const char* enemies) { return game.ask("m_LabCreated", {{"Enemy_count", enemies}}); };
     EXPECT_EQ(beat("5", "0"), "Error: 009") << "there is no run";
     EXPECT_EQ(launch("2", "1"), "Error: 009") << "the first level comes first";
+    game.account.energy = 19;
+    EXPECT_EQ(launch("1", "1"), "Error 112");
+    game.account.energy = 95;
     const int runs = game.account.daily_quests.at(quest::labyrinth_runs).progress;
     const std::string text = launch("1", "1");
     Sides sides;
     ASSERT_TRUE(read_players(text, sides)) << text;
     EXPECT_EQ(sides.players[5].id, 5);
     EXPECT_TRUE(read_leaders(*after_first(text, mark::double_bar), sides));
-    EXPECT_EQ(game.account.energy, 95 - 20);
     EXPECT_EQ(beat("5", "0"), "Error: 009") << "the maze isn't there yet";
-    EXPECT_EQ(launch("1", "1"), text) << "the first answer was lost";
+    EXPECT_EQ(build("1000000"), "Error: 009");
+    EXPECT_EQ(std::pair(game.account.energy, game.account.labyrinth.entries), std::pair(95, 3)) << "nor is it paid";
+    for (int i = 0; i < 2; ++i) EXPECT_EQ(build("2"), "ok") << "the first answer was lost";
     EXPECT_EQ(std::pair(game.account.energy, game.account.labyrinth.entries), std::pair(95 - 20, 2));
     EXPECT_EQ(game.account.daily_quests.at(quest::labyrinth_runs).progress, runs + 1);
-    EXPECT_EQ(build("1000000"), "Error: 009");
-    EXPECT_EQ(build("2"), "ok");
 
     const int gold = game.account.gold, symbols = game.account.items["Sym_1"];
     const std::string first = beat("5", "0");

@@ -25,11 +25,12 @@ Task<> Chat::SendChatMessage() {
     Form form = message_form(Input_Text_Chat->text);
     form.add("isLocal", 0);
     add_partner(form);
-    const Reply reply = co_await ask(ServerUrls::ViewerChatUrl, form, {.players_words = true});
-    if (!reply.arrived) {
-        timer_check_chat = 0;  // it may have been said nevertheless
-        co_return ErrorList::CheckError("Error: no_answer");
+    Reply reply = co_await ask(ServerUrls::ViewerChatUrl, form, {.players_words = true});
+    if (reply.may_count) {
+        co_await CheckChat(true);
+        reply.arrived = Input_Text_Chat->text.empty();  // what stands among the messages isn't written any more
     }
+    if (!reply.arrived) co_return ErrorList::CheckError("Error: no_answer");
     if (reply) Input_Text_Chat->text.clear();
     take_answer(reply, asked);
 }

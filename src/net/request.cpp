@@ -41,7 +41,7 @@ Task<Reply> ask(std::string url, Form form, RequestOptions options) {
     const bool arrived = answer.ok && !is_page(answer.text);
     if (!arrived) answer.text.clear();
     if (options.players_words) answer.text = with_plain_tags(answer.text);
-    co_return Reply{arrived, std::move(answer.text), options.players_words, lost};
+    co_return Reply{arrived, std::move(answer.text), options.players_words, answer.lost, lost};
 }
 
 Task<Reply> post(std::string url, Form form, RequestOptions options) {

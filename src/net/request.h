@@ -36,7 +36,8 @@ struct Reply {
     bool arrived = false;  // false: the transfer failed
     std::string text;
     bool players_words = false;
-    bool lost = false;  // it failed, but the server may have done what was asked: the game looks that up by itself
+    bool may_count = false;  // it failed, but the server may have done what was asked
+    bool lost = false;       // the same, and the game looks that up by itself
 
     bool is_error() const;
     // The server's disk is full: nothing was done, and the same can be sent again.

@@ -2,7 +2,7 @@
 #include "engine/rich_text.h"
 
 struct Writing : ChatScene {
-    void send(const std::string& text, std::optional<std::string> answer) {
+    void send(const std::string& text, const ScriptedNetwork::Reply& answer) {
         chat.Input_Text_Chat->text = text;
         network.queue(answer);
         chat.Send_Text_Chat();
@@ -52,16 +52,20 @@ TEST_F(Writing, WhatWasNotSentStaysWritten) {
     }
 }
 
-TEST_F(Writing, WhatWasSaidThoughItsAnswerGotLostIsNotWrittenAnyMore) {
-    network.reply = [](auto&, auto& form) -> ScriptedNetwork::Reply {
-        if (form["text_chat"].empty()) return "6" + message("Hello", 5) + message("Hello", 1001);
-        return {};
-    };
-    chat.Input_Text_Chat->text = "Hello";
-    chat.Send_Text_Chat();
-    run(0.5f);
-    EXPECT_EQ(said(chat.array_Chat_global), "Hello|Hello");
-    EXPECT_EQ(chat.Input_Text_Chat->text, "");
+TEST_F(Writing, AMessageWhoseAnswerGotLostIsLookedUp) {
+    poll("5" + message("Who is there?"));
+    chat.array_Chat_global.back()->Answer();
+    network.reply = [](auto&, auto&) { return "6" + message("I am"); };
+    send("I am", ScriptedNetwork::Reply::lost());
+    EXPECT_EQ(error(), localized("text_error_no_answer"));
+    EXPECT_EQ(chat.Text_AnswerAdress->text + chat.Input_Text_Chat->text, "AnnI am") << "somebody else said it";
+
+    ErrorList::ErList->Text_error->text.clear();
+    network.reply = [](auto&, auto&) { return "7" + message("I am", 1001); };
+    send("I am", ScriptedNetwork::Reply::lost());
+    EXPECT_EQ(said(chat.array_Chat_global), "Who is there?|I am|I am");
+    EXPECT_EQ(chat.Text_AnswerAdress->text + chat.Input_Text_Chat->text + error(), "");
+    EXPECT_GT(chat.timer_limit_chat_global, 9);
 }
 
 TEST_F(Writing, GuildAndPrivateMessagesShareTheirPause) {

@@ -39,6 +39,8 @@ Surface compose(std::vector<PaintedPart> parts) {
         if (part.look.painting) lay(*whole, part);
         last = &part;
     }
+    const auto is_lost = [](const PaintedPart& part) { return !part.look.painting; };
+    if (std::ranges::all_of(parts, is_lost)) return nullptr;
     return whole;
 }
 

@@ -313,12 +313,15 @@ Painted paint_being(Surface ground, Sheet sheet, const StandIn& being, const std
     else
         paint_glow(sheet, being.colour);
 
-    if (!portrait.painted()) {
+    const auto paint_sign = [=](Sheet& sheet) {
         const bool turned = (mirrored ? look_right : look_left).find(being.sign) != std::string_view::npos;
         const float height = sheet.sign(being.sign, middle, Vec2{0.8f, crested ? 0.6f : 0.74f} * side, candle_light,
                                         mix(being.colour, candle_light, 0.1f), turned);
         const Vec2 room = Vec2{0.32f, 0.2f} * side;  // between the badges of a card
         if (crested) sheet.sign(being.crest, middle - Vec2{0, height / 2 + room.y * 0.65f}, room, white, gold);
+    };
+    if (!portrait.painted()) {
+        paint_sign(sheet);
         if (named) paint_plate(sheet, short_name(picture), plate);
         return {std::move(ground)};
     }
@@ -331,7 +334,8 @@ Painted paint_being(Surface ground, Sheet sheet, const StandIn& being, const std
     if (named) paint_plate(above, short_name(picture), plate);
     return with_figure(std::move(ground), std::move(letters), [=, detail = sheet.detail](SDL_Surface& surface) mutable {
         Sheet sheet{surface, size, detail};
-        if (portrait.unpack()) sheet.portrait(portrait, size - Vec2{0, plate}, close, mirrored);
+        if (!portrait.unpack()) return paint_sign(sheet);
+        sheet.portrait(portrait, size - Vec2{0, plate}, close, mirrored);
         if (framed)
             round_corners(sheet);
         else
@@ -453,6 +457,10 @@ Painted paint_stand_in(const std::string& name, Vec2 size, float detail, bool mi
         const bool carded = look.back != StandIn::none, gilded = look.back == StandIn::gilded;
         const bool round = gilded || look.back == StandIn::disc;
         const Colour ground = gilded ? gold : look.colour;
+        const auto paint_sign = [=](Sheet& sheet) {
+            sheet.sign(look.sign, size * 0.5f, size * (carded ? 0.66f : 0.92f), mix(look.colour, white, 0.5f),
+                       look.colour);
+        };
         if (carded) paint_card(sheet, ground, round);
         if (Portrait thing = painted_thing(name); thing.painted()) {
             if (!carded) paint_glow(sheet, {1, 0.96f, 0.86f, 0.35f});
@@ -460,11 +468,12 @@ Painted paint_stand_in(const std::string& name, Vec2 size, float detail, bool mi
             if (rim) paint_rim(Sheet{*rim, size, detail}, ground, round);
             return with_figure(std::move(painted), std::move(rim), [=](SDL_Surface& surface) mutable {
                 Sheet sheet{surface, size, detail};
-                if (thing.unpack()) sheet.thing(thing, size * (carded ? 0.9f : 1));
+                if (!thing.unpack()) return paint_sign(sheet);
+                sheet.thing(thing, size * (carded ? 0.9f : 1));
                 if (thing.reach > 0) round_corners(sheet);
             });
         }
-        sheet.sign(look.sign, size * 0.5f, size * (carded ? 0.66f : 0.92f), mix(look.colour, white, 0.5f), look.colour);
+        paint_sign(sheet);
         if (carded) paint_rim(sheet, ground, round);
     }
     return {std::move(painted)};

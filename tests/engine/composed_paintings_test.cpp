@@ -6,6 +6,7 @@
 #include "engine/files.h"
 #include "engine/picture_files.h"
 #include "engine/pixels.h"
+#include "engine/stand_ins.h"
 #include "engine/temporary_folder.h"
 
 namespace {
@@ -48,4 +49,29 @@ TEST(ComposedPaintings, PartsAreLaidOverEachOtherTurnedAndInPairs) {
 
 TEST(ComposedPaintings, WhatLacksAPartShowsTheOthers) {
     EXPECT_EQ(seen("portraits_lost at=50,50,100\nportraits_red at=10,5,20").substr(0, 22), "rr........\n..........\n");
+}
+
+TEST(ComposedPaintings, WhoeverHasOnlyDamagedOnesKeepsHisSign) {
+    add_being("Rider", {.sign = "♞", .colour = white, .form = 1});
+    const auto seen = [](const std::string& picture, const std::string& painting) {
+        bundle_picture_bytes = [&](const std::string& name) {
+            return name.starts_with("look_")                ? std::to_string(painting.size()) + " at=50,50,50"
+                   : name.starts_with("painted_portraits_") ? "damaged"
+                   : name.starts_with("painted_")           ? painting
+                                                            : "";
+        };
+        const Painted painted = paint_stand_in(picture, {100, 130}, 1);
+        const Surface whole = painted.whole ? painted.whole() : Surface(SDL_DuplicateSurface(painted.surface.get()));
+        std::string middle;
+        for (int y = 20; y < 80; ++y) middle.append(reinterpret_cast<const char*>(row_of(*whole, y) + 20), 60 * 4);
+        return middle;
+    };
+    const std::string red = red_picture();
+    for (auto picture : {"b_Rider", "Axe"}) {
+        const std::string sign = seen(picture, "");
+        EXPECT_TRUE(seen(picture, red) != sign) << picture;
+        for (const std::string& damaged :
+             {red.substr(0, red.size() / 2), std::string(99, 'x'), std::string("portraits_lost at=50,50,100")})
+            EXPECT_TRUE(seen(picture, damaged) == sign) << picture << " " << damaged.size();
+    }
 }

@@ -53,6 +53,7 @@ void begin_story_or_tutorial() {
         platform.settings.set(introduction, true);
         story.start(story.ShowPanelDialogue(0, 1));
     }
+    story.catch_up();
 }
 
 }  // namespace

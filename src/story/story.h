@@ -64,6 +64,7 @@ public:
     // From each of these steps to another; at any other step nothing happens.
     static void move_on(const std::map<int, int>& steps);
     void resume_tutorial();  // a chapter has been told, or a new level has none
+    void catch_up();         // tells the last victory's chapter, if nobody has told it yet
 
     Task<> ShowPanelDialogue(int step, int mini_step);  // a chapter, from one of its lines on
 

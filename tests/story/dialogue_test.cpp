@@ -124,6 +124,26 @@ TEST_F(Dialogue, TheTutorialGoesOnAfterwards) {
         }
 }
 
+TEST_F(Dialogue, AChapterThatWasMissedIsToldOnce) {
+    int& reached = Campaing_Level::CL->total_lastLevel;
+    const auto is_told_at_start = [&] {
+        story.catch_up();
+        scene.run(0.75f);
+        return panel.shown();
+    };
+    reached = 4;
+    EXPECT_FALSE(is_told_at_start()) << "nobody knows what was told before";
+    reached = 5;
+    EXPECT_TRUE(is_told_at_start());
+    EXPECT_EQ(story.Text_Dialogue_Left->text, line("4_1"));
+    for (int line = 0; line < 3; ++line) tap();
+    EXPECT_FALSE(is_told_at_start());
+    reached = 6;
+    Game_Control::Player_ID = 7;
+    EXPECT_FALSE(is_told_at_start()) << "another player has heard it elsewhere";
+    Game_Control::Player_ID = 0;
+}
+
 TEST_F(Dialogue, AChapterIsHeardAgainFromTheWindowOfItsLevel) {
     auto& levels = Campaing_Level::CL->AllCampaing_Levels;
     for (int level = 0; level < 7; ++level) levels[level]->dif_1 = "3";

@@ -5,6 +5,7 @@
 #include "campaign/campaign_map.h"
 #include "campaign/map_levels.h"
 #include "dungeon/dungeon_control.h"
+#include "formations/formations.h"
 #include "heroes/evolution/evolution_links.h"
 #include "heroes/unit.h"
 #include "items/artefact_slot.h"
@@ -89,7 +90,6 @@ Controls button(Ref<Node> Tutorial::*way) {
 }
 const Controls heroes_button = button(&Tutorial::Button_Army), bag_button = button(&Tutorial::Button_Bag),
                summon_button = button(&Tutorial::Button_Summon);
-Nodes start_button() { return {Game_Control::GC->Button_StartBattle}; }
 Nodes first_reward() {
     const Ref<Quest> levels = at(Game_Control::GC->All_quest_Achievement, achievement::campaign_levels);
     return levels ? Nodes{levels->Button_RewardQuest} : Nodes();
@@ -152,7 +152,7 @@ Effect check_formation(int count) {
             complete &= !missing;
         }
         pointer("StartBattle")->show(complete);
-        set_touchable(start_button, complete)();
+        if (!complete) wake_button(Game_Control::GC->Button_StartBattle, false);
     };
 }
 
@@ -176,7 +176,7 @@ const Step steps[] = {
     {7,
      {hide("Quest Quest_0 Quest_1 BackFromMap AddUnit AddUnit2"), show("Campaing BackFromQuest"),
       lead_to_level("2_level", 1), untouchable(level(0)), touchable(level(1))}},
-    {8, {hide("2_level"), show("PreviewBattle"), touchable(start_button)}},
+    {8, {hide("2_level"), show("PreviewBattle")}},
     {9, {check_formation(2)}},
     {10,
      {hide("Campaing 2_level PreviewBattle StartBattle BackFromQuest"), untouchable(levels(0, 2)), lead_to_reward()}},
@@ -192,7 +192,7 @@ const Step steps[] = {
      {hide("LvlUpHero Left_lvl_up Army AddUnit AddUnit2 AddUnit3 BackFromQuest"),
       show("Campaing BackHeroesPanel BackHeroesInfo"), lead_to_level("3_level", 2), untouchable(levels(0, 1)),
       touchable(level(2))}},
-    {14, {hide("BackHeroesPanel 3_level"), show("PreviewBattle"), touchable(start_button)}},
+    {14, {hide("BackHeroesPanel 3_level"), show("PreviewBattle")}},
     {15, {check_formation(3)}},
     {16,
      {untouchable(heroes_button), untouchable(bag_button),
@@ -217,7 +217,7 @@ const Step steps[] = {
       hide("AddUnit AddUnit2 AddUnit3 AddUnit4"), touchable(heroes_button), touchable(bag_button),
       touchable(heroes(0, all)), touchable(artefact_slots(0, 5)), show("Campaing BackHeroesPanel BackHeroesInfo"),
       lead_to_level("4_level", 3), untouchable(levels(0, 2)), touchable(level(3))}},
-    {21, {hide("BackHeroesPanel 4_level"), show("PreviewBattle"), touchable(start_button)}},
+    {21, {hide("BackHeroesPanel 4_level"), show("PreviewBattle")}},
     {22, {check_formation(4)}},
     {23,
      {hide("BackFromQuest Campaing PreviewBattle StartBattle BackHeroesInfo BackHeroesPanel 4_level"),
@@ -228,7 +228,7 @@ const Step steps[] = {
     {25,
      {hide("Quest Quest_0 Quest_1 BackFromMap AddUnit AddUnit2 AddUnit3 AddUnit4 AddUnit5"),
       show("Campaing BackFromQuest"), lead_to_level("5_level", 4), untouchable(levels(0, 3)), touchable(level(4))}},
-    {26, {hide("BackHeroesPanel 5_level"), show("PreviewBattle"), touchable(start_button)}},
+    {26, {hide("BackHeroesPanel 5_level"), show("PreviewBattle")}},
     {27, {check_formation(5)}},
     {28,
      {hide("Campaing PreviewBattle StartBattle BackHeroesInfo BackHeroesPanel 5_level BackFromQuest"),

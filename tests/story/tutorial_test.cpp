@@ -106,15 +106,28 @@ TEST_F(TutorialSteps, AFormationIsCompleteWithAllWhoCanStandInIt) {
     show(15);
     EXPECT_EQ(shown(), "AddUnit2");
     EXPECT_EQ(Story::ST->Tutorial_Show_Click_AddUnit2->parent(), heroes[1]->node());
-    EXPECT_FALSE(menu.Button_StartBattle->takes_touches);
 
     heroes[1]->Galka->show();
     show(27);
     EXPECT_EQ(shown(), "StartBattle") << "there are no more than three";
-    EXPECT_TRUE(menu.Button_StartBattle->takes_touches);
     heroes[1]->Galka->hide(), cover(*heroes[1], true);
     show(15);
     EXPECT_EQ(shown(), "StartBattle") << "a hero of his type stands there";
+}
+
+TEST_F(TutorialSteps, ABattleWaitsForAllWhoAreCalled) {
+    for (int type : {elf, elf + 1, elf + 2}) add_hero(type);
+    const auto heroes = menu.All_Player_Units;
+    const Node& start = *menu.Button_StartBattle;
+    menu.FromMapToSelectUnit();
+    show(15);
+    for (int place : {2, 0, 1}) {
+        EXPECT_FALSE(start.interactable);
+        heroes[place]->OpenPanelUnit();
+    }
+    EXPECT_TRUE(start.interactable);
+    heroes[0]->OpenPanelUnit();
+    EXPECT_FALSE(start.interactable) << "he has been taken out again";
 }
 
 TEST_F(TutorialSteps, ThreeKnightsAreGivenForTheMostExperienced) {

@@ -95,7 +95,7 @@ void Battle_Control::Avoid(Fighter unit, Fighter target_unit) {
     Total_TargetCount += 1;
     avoid = true;
     target_unit->node()->animator->play(target_unit->is_enemy ? "Unit_Avoid_Right" : "Unit_Avoid_Left");
-    target_unit->Text_Miss->play();
+    target_unit->raise(target_unit->Text_Miss);
     Music::play_sound(Miss_Sound);
     start(CheckAbitilyAvoid(unit, target_unit));
 }

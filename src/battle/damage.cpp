@@ -89,8 +89,8 @@ void Battle_Control::show_damage(Unit_Battle& target, bool mag_damage) {
     target.start(target.HealthBarDamage(true));
     Unit_Battle::Unit_LastDamageGet = &target;
     target.Red_hit->play();
-    if (!_isCrit) target.Text_Damage->play();
-    if (_isCrit && !mag_damage) target.Text_CritDamage->play();
+    if (!_isCrit) target.raise(target.Text_Damage);
+    if (_isCrit && !mag_damage) target.raise(target.Text_CritDamage);
     target.node()->animator->play(std::string(_isCrit ? "Unit_GetCrit_" : "Unit_GetDamage_") +
                                   (target.is_enemy ? "Right" : "Left"));
 }

@@ -97,7 +97,7 @@ Task<> Battle_Control::pass_blocked_turn(Fighter unit) {
         Unit_Battle::Block_Click = true;
     }
     unit->Text_No_Move->text = localized("noMove");
-    unit->NoMoveInfo->play();
+    unit->raise(unit->NoMoveInfo);
     co_await seconds(0.55f);
     co_await CheckNewTurn(unit);
 }

@@ -51,7 +51,7 @@ Task<> Battle_Control::heal_weakest(Fighter healer) {
     healed->Cur_HP = std::min(healed->Cur_HP + heal, healed->Max_HP);
     healed->start(healed->HealthBarDamage(false));
     healed->Text_Heal->text = IntToText::CheckNumber(heal);
-    healed->Text_Heal->play();
+    healed->raise(healed->Text_Heal);
 }
 
 // While somebody who has fallen is yet to strike, once more after the deaths.

@@ -8,6 +8,11 @@ const Passive* Unit_Battle::passive(int type) const {
     return found == Pas.end() ? nullptr : &*found;
 }
 
+void Unit_Battle::raise(const Ref<Node>& text) {
+    for (Node* other : Rising_texts->children()) other->show(text == other);
+    text->play();
+}
+
 void Unit_Battle::forget_battle() {
     for (Fighter* link :
          {&SelectedUnitInfo, &PotencialTarget, &AnotherPotencialTarget, &Unit_LastDamageGet, &Unit_passive_248_Select})

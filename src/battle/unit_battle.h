@@ -142,6 +142,7 @@ public:
     SCENE_NODES(Icon_Buff, Icon_Debuff, Icon_Damage, Icon_Skip)
     SCENE_NODES(Text_count_Buff, Text_count_Debuff, Text_count_Damage, Text_count_Skip)
     SCENE_NODES(Rising_texts, Text_Damage, Text_CritDamage, Text_Miss, Text_Heal, Text_No_Move, NoMoveInfo)
+    void raise(const Ref<Node>& text);  // alone: two would cover each other
     SCENE_NODES(Particle_Damage, Particle_Crit, ParticleDead, Red_hit)
     Ref<BattleStatsSlot> StatSlot;  // his row in the battle's statistics
 

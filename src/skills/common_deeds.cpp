@@ -11,16 +11,16 @@ bool can_be_healed(const Unit_Battle& unit) {
     return !unit.block_heal_get && unit.alive() && unit.Cur_HP < unit.Max_HP;
 }
 
-static void show_amount(Ref<Node> text, const Decimal& amount) {
+static void show_amount(Unit_Battle& unit, const Ref<Node>& text, const Decimal& amount) {
     text->text = IntToText::CheckNumber(amount);
-    text->play();
+    unit.raise(text);
 }
 
 void give_health(Unit_Battle& unit, const Decimal& amount, Unit_Battle& healer) {
     unit.Cur_HP = std::min(unit.Cur_HP + amount, unit.Max_HP);
     healer.StatSlot->heal += amount;
     unit.start(unit.HealthBarDamage(false));
-    show_amount(unit.Text_Heal, amount);
+    show_amount(unit, unit.Text_Heal, amount);
 }
 
 int heal(Unit_Battle& unit, const Decimal& amount, Unit_Battle& healer) {
@@ -46,7 +46,7 @@ void spend_health(Unit_Battle& unit, const Decimal& amount) {
     unit.Cur_HP -= amount;
     unit.StatSlot->getdamage += amount;
     unit.start(unit.HealthBarDamage(true));
-    show_amount(unit.Text_Damage, amount);
+    show_amount(unit, unit.Text_Damage, amount);
     unit.node()->animator->play(unit.is_enemy ? "Unit_GetDamage_Right" : "Unit_GetDamage_Left");
 }
 
@@ -131,7 +131,7 @@ bool take_turn(Unit_Battle& unit, const char* text) {
     Unit_Battle::Block_Click = true;
     if (std::exchange(Battle_Control::BC->_skip_turn, true)) return false;
     unit.Text_No_Move->text = localized(text);
-    unit.NoMoveInfo->play();
+    unit.raise(unit.NoMoveInfo);
     return true;
 }
 

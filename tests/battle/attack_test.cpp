@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "fight.h"
+#include "skills/common_deeds.h"
 
 namespace {
 
@@ -54,6 +55,29 @@ INSTANTIATE_TEST_SUITE_P(
             {50, 50, 50, 0},
             true},
         Aim{"a sure hit comes first", sure_hit, {20}, true}, Aim{"then a sure evasion", sure_hit, {20.1, 10}, false}));
+
+TEST(AttackTest, EachTextOverAFighterGivesWayToTheNext) {
+    Fight fight{{{}}, {{}}};
+    Unit_Battle& target = fight.enemy();
+    target.Rising_texts = fight.field->add_child();
+    for (Ref<Node>* text : {&target.Text_Miss, &target.Text_Damage, &target.Text_Heal, &target.NoMoveInfo})
+        *text = target.Rising_texts->add_child();
+    const auto seen = [&] {
+        std::string places;
+        for (const Node* text : target.Rising_texts->children()) places += text->shown() ? '1' : '0';
+        return places;
+    };
+    target.absolut_evasion = 100;
+    fight.land();
+    EXPECT_EQ(seen(), "1000");
+    target.absolut_evasion = 0;
+    fight.land();
+    EXPECT_EQ(seen(), "0100");
+    heal(target, 10, target);
+    EXPECT_EQ(seen(), "0010");
+    take_turn(target, "noMove");
+    EXPECT_EQ(seen(), "0001");
+}
 
 TEST(AttackTest, HeroesMissAtMostTwiceInARow) {
     struct Side {

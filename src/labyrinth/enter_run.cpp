@@ -50,7 +50,7 @@ Task<> SendData::LaunchLab() {
 
     LoadData_Battle::data_player_lab = reply.text;
     LoadData_Battle::Leader_right_type = 0;  // the boss's leader is chosen anew
-    Labyrinth::Lab->count_runs(1);
+    Labyrinth::Lab->count_run();
     menu.Panel_Heroes->play("alpha_canvas_off");
     Music::play_sound(ReturnFromBattle::RFB->Back_DepthBattle);
     menu.Music_Down = true;

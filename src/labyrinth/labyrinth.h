@@ -132,9 +132,7 @@ public:
     void show_energy();
     void show_tries();
     void Win();
-    // For quests and the day's entries. One whose maze the server hasn't heard of is taken back: it begins again for
-    // nothing.
-    void count_runs(int change);
+    void count_run();  // for quests and the day's entries
 
 protected:
     void wake() override { Lab = this; }

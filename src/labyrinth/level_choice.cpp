@@ -134,12 +134,12 @@ void Labyrinth::Win() {
     }
 }
 
-void Labyrinth::count_runs(int change) {
+void Labyrinth::count_run() {
     Game_Control& menu = *Game_Control::GC;
-    menu.QuestCheckDaily(quest::labyrinth_runs, change);
-    menu.QuestCheckWeekly(quest::labyrinth_runs, change);
+    menu.QuestCheckDaily(quest::labyrinth_runs, 1);
+    menu.QuestCheckWeekly(quest::labyrinth_runs, 1);
     menu.QuestCheckAchievementSort();
-    Try_Enter -= change;
+    --Try_Enter;
 }
 
 Task<> Labyrinth::WinLabMap() {
@@ -151,7 +151,7 @@ Task<> Labyrinth::WinLabMap() {
     const auto progress = before_last(reply.text, mark::boxed_dot);
     if (!progress) co_return ErrorList::CheckError("Error: labyrinth_unreadable");
     menu.QuestCheckAchievement(achievement::labyrinth_levels, 1);
-    count_runs(1);
+    count_run();
     show_tries();
     set_owned("Auto", Inventory::Inv->Auto_Battle - tickets_for_a_victory);
     menu.Panel_MapLabInfo->hide();

@@ -9,6 +9,7 @@
 #include "labyrinth/labyrinth.h"
 #include "labyrinth/level_builder.h"
 #include "menu/game_control.h"
+#include "net/check_session.h"
 #include "net/request.h"
 #include "net/server_urls.h"
 #include "player/player_look.h"
@@ -60,17 +61,16 @@ void TileMapGrid::CreateLab() {
     Player_ramka->picture = avatar_frame(PlayerState::Selected_Frame);
 }
 
-// The maze stays covered until the server knows of it. It is told twice, because the entry is paid.
+// The maze stays covered until the server knows of it. It is told twice, because that pays for the run.
 Task<> TileMapGrid::LabCreated() {
     const Blocked waiting(BlockLoadingPanel);
     CharacterMovement::CharMov->walk(false);
     const Form form = session_form("m_LabCreated").add("Enemy_count", enemy_count_start);
-    RequestOptions options{.limit_seconds = return_limit, .changes = false};
+    const RequestOptions options{.limit_seconds = return_limit, .changes = false};
     Reply reply = co_await post_quietly(ServerUrls::StatSetUrl, form, options);
-    options.changes = true;  // if this answer is lost, too, the game looks up whether the run was paid
     if (!reply.arrived) reply = co_await post_quietly(ServerUrls::StatSetUrl, form, options);
     if (!reply) {
-        Labyrinth::Lab->count_runs(-1);
+        CheckSession::fall_behind();  // only the server knows whether the run is paid
         CharacterMovement::CharMov->end_run(localized("labyrinth_unreachable"));
         co_return;
     }

@@ -4,6 +4,7 @@
 #include "battle/results/return_from_battle.h"
 #include "formations/formations.h"
 #include "labyrinth/level_symbols.h"
+#include "net/check_session.h"
 #include "player/energy_control.h"
 #include "quests/quest.h"
 #include "quests/quest_numbers.h"
@@ -110,20 +111,26 @@ TEST_F(LabyrinthRun, BeginsOnlyWithATeamThatCanBeRead) {
     EXPECT_FALSE(menu.BlockLoadingPanel->shown());
 }
 
-TEST_F(LabyrinthRun, CountsOnceAlsoWhenItsMazeDidntReachTheServerAtFirst) {
-    labyrinth.Try_Enter = 1;
+TEST_F(LabyrinthRun, WhetherItIsPaidIsLookedUpWhenItsMazeIsToldInVain) {
+    using Reply = ScriptedNetwork::Reply;
+    menu.CS->switch_on();
     const Quest& runs = *menu.All_quest_Daily.at(quest::labyrinth_runs);
     const int before = runs.CurrentValue;
-    stage.network.reply = [](auto&, auto&) -> ScriptedNetwork::Reply { return {}; };
-    stage.enter_run(hero({}));
-    EXPECT_TRUE(CharacterMovement::CharMov->Panel_LoseLab->shown());
-    TileMapGrid::TMG->M_ExitLabyrinth();
-    stage.run(1);
-    EXPECT_EQ(labyrinth.Try_Enter, 1);
-
-    stage.network.reply = [](auto&, auto&) -> ScriptedNetwork::Reply { return ""; };
-    stage.enter_run(hero({}));
-    EXPECT_EQ(std::pair(labyrinth.Try_Enter, runs.CurrentValue), std::pair(0, before + 1));
+    const auto tell_maze = [&](const std::vector<Reply>& answers) {
+        stage.network.reply = [answers, told = 0](auto&, auto& form) mutable -> Reply {
+            return form["MethodType"] == "m_LabCreated" ? answers.at(told++) : "";
+        };
+        stage.enter_run(hero({}));
+        const bool failed = CharacterMovement::CharMov->Panel_LoseLab->shown();
+        TileMapGrid::TMG->M_ExitLabyrinth();
+        stage.run(4);
+        return failed;
+    };
+    EXPECT_FALSE(tell_maze({Reply::lost(), "ok"}));
+    EXPECT_EQ(runs.CurrentValue, before + 1);
+    EXPECT_FALSE(find_scene("Login"));
+    EXPECT_TRUE(tell_maze({Reply::lost(), {}})) << "the second never got there, but the first did";
+    EXPECT_TRUE(find_scene("Login"));
 }
 
 TEST_F(LabyrinthRun, TheMusicOfTheMenuComesBack) {

@@ -130,7 +130,9 @@ Task<> Battle_Control::EnableAnimator() {
     }
     if (!EndBattle) show_leaders();
     co_await seconds(0.4f);
-    if (!EndBattle) start(StartWave());
+    if (EndBattle) co_return;
+    if (!bosses.empty()) return_to_row(*bosses.front());  // he has entered over the others
+    start(StartWave());
 }
 
 // Unless the battle has been left meanwhile.

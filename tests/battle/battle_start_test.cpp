@@ -39,6 +39,20 @@ TEST(BattleStartTest, BothSidesEnterAndTheFirstRoundBegins) {
     EXPECT_TRUE(fight.battle.EndBattle);
 }
 
+TEST(BattleStartTest, ABossWhoHasEnteredHidesNoNumbers) {
+    Fight fight{{{.Speed = 200}}, {{}, {}}};
+    fight.battle.Right_Army = fight.field->add_child();
+    for (int place : {0, 1}) {
+        Node& slot = *fight.enemy(place).node()->parent();
+        slot.name = "Slot_" + std::to_string(place);
+        slot.set_parent(fight.battle.Right_Army);
+    }
+    fight.enemy().is_boss = true;
+    fight.battle.Ready_for_Battle_units = true;
+    fight.run(1.5f);
+    EXPECT_EQ(fight.battle.Right_Army->child(0), fight.enemy().node()->parent());
+}
+
 TEST(BattleStartTest, OneTrackFollowsAnotherAndNeverItself) {
     Fight fight{{{}}, {{}}};
     fix_random({});

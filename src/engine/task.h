@@ -9,7 +9,8 @@
 // An operation returns an unstarted task. Awaiting it runs it inside the awaiting task; Component::start runs it
 // at once, up to its first wait, and ends it with its component.
 //
-// gcc 12 makes `if (co_await ask())` crash in a task that has no variable of its own: keep the answer in one.
+// gcc 12 makes `if (co_await ask())` crash in a task that has no variable of its own: keep the answer in one. A struct
+// or lambda that holds a text needs one, too: `co_await ask({text})` frees it twice.
 #pragma once
 
 #include <coroutine>

@@ -71,6 +71,7 @@ void Unit_Battle::Anim_DeadTrigger() {
     hp_bar_damage_anim = hp_bar_damage_anim2 = false;
     if (ressurect) {
         Visual_objects->hide();
+        for (Node* text : Rising_texts->children()) text->hide();
         start(Resurrect());
     } else {
         battle.lose_fighter(*this);

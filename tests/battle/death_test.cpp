@@ -82,9 +82,12 @@ TEST(DeathTest, WhatDeathTakesLeavesNoTrace) {
     Unit_Battle& phoenix = fight.enemy();
     curse(phoenix, {.type = 162, .time = 9, .value = {10}});
     for (const int type : {69, 86}) bless(phoenix, {.type = type, .time = 9, .value = {10, 20}});
+    phoenix.Rising_texts = fight.field->add_child();
+    const Ref<Node> wound = phoenix.Rising_texts->add_child();
     phoenix.ressurect = true;
     kill(fight, phoenix);
     fight.run(1);
+    EXPECT_FALSE(wound->shown());
     curse(phoenix, {.type = 89, .time = 9, .value = {10}});  // a blow from before his death has its answer late
     EXPECT_TRUE(fight.run_until([&] { return !phoenix.dead_anim; }));
     EXPECT_TRUE(phoenix.Unit_passive.Negative.empty());

@@ -170,8 +170,6 @@ Message written_by(const Account& account, const Channel& channel, const Fields&
 }
 
 std::string read_channel(World& world, Account& account, const Channel& channel, const Fields& fields) {
-    let_somebody_reply(world, account, channel, fields.now);
-    if (!channel.partner) let_people_talk(world, account, channel, fields.now);
     const Message* last = last_of(world, channel);
     if (!last) return std::string(mark::dash);
     if (channel.partner) open_talk(account, partner_of(account, channel.partner)).seen = last->id;
@@ -189,6 +187,8 @@ std::string chat(World& world, const Fields& fields) {
     const int type = fields.number("typeChat");
     if (type == private_chats) return std::string(mark::dash);  // only their list
     const Channel channel = channel_of(account, fields, type);
+    let_somebody_reply(world, account, channel, fields.now);
+    if (!channel.partner) let_people_talk(world, account, channel, fields.now);
     if (fields.has("text_chat")) {
         Message message = written_by(account, channel, fields);
         if (trim(message.text).empty()) throw text_not_allowed;

@@ -43,8 +43,8 @@ TEST_F(ServerChat, PeopleTalkWhileThePlayerIsAway) {
     EXPECT_EQ((first.size() - 1) % fields, 0u);
     EXPECT_EQ(chat(1, {{"chatLastID", first[0]}}).size(), 1u);
     now += 3600;
-    EXPECT_GT(std::stoi(chat(1)[0]), std::stoi(first[0]) + 10);
     const auto written = chat(1, {{"text_chat", "Hello — Error: all\nof you"}, {"answer", "Bob"}});
+    EXPECT_GT(std::stoi(written[0]), std::stoi(first[0]) + 10);
     const std::size_t last = written.size() - fields;
     EXPECT_EQ(written[last] + written[last - 1 + text], "1001Hello - Error: all of you");
     EXPECT_EQ(written[last + 10], "Bob");

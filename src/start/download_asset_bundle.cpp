@@ -52,7 +52,9 @@ Task<> DownloadAssetBundle::DownloadAssetBundleFromServer(bool showPanel) {
     if (bundleSize == 0) co_await QueryBundleSize();
     if (platform.settings.has(on_this_device)) {
         const BundleFile::Offer offer{bundleSize, offered_version_};
-        co_await bundle.load_newest(offer, [this](std::int64_t received) { show_progress(received); });
+        co_await bundle.load_newest(offer, [this](std::int64_t received) {
+            show_progress(received, Login::LG->LoadBar, Login::LG->Text_update);
+        });
     } else {
         co_await download();
     }
@@ -88,13 +90,15 @@ Task<> DownloadAssetBundle::download() {
     platform.settings.set(under_way, true);
     platform.settings.set(bundle.version, offered_version_);
     BackLoadData->show();
-    co_await bundle.download(present, bundleSize, [this](std::int64_t received) { show_progress(received); });
+    co_await bundle.download(present, bundleSize, [this](std::int64_t received) {
+        show_progress(received, LoadBarAssetBundle, progressText);
+    });
 }
 
-void DownloadAssetBundle::show_progress(std::int64_t received) {
+void DownloadAssetBundle::show_progress(std::int64_t received, const Ref<Node>& bar, const Ref<Node>& text) {
     double ratio = bundleSize > 0 ? double(received) / bundleSize : 0;
-    LoadBarAssetBundle->slider->set(ratio);
-    progressText->text = progress_text(down(ratio * 100), received, bundleSize);
+    bar->slider->set(ratio);
+    text->text = progress_text(down(ratio * 100), received, bundleSize);
 }
 
 std::string DownloadAssetBundle::progress_text(double percent, std::uint64_t received, std::uint64_t total) {

@@ -32,7 +32,7 @@ private:
     void ShowBundleSize(std::int64_t size);
     std::int64_t usable_part() const;
     Task<> download();
-    void show_progress(std::int64_t received);
+    void show_progress(std::int64_t received, const Ref<Node>& bar, const Ref<Node>& text);
 
     std::string offered_version_;  // empty: the host doesn't tell
 };

@@ -108,10 +108,11 @@ Task<> Login::enter_main_scene() {
     lock_scene->show();
     if (Canvas_BlockGame->shown()) Panel_BlockGame->play();
     co_await DownloadAssetBundle::DA->DownloadAssetBundleFromServer(false);
+    Text_update->hide();
     co_await seconds(0.2);
-    for (int i = 0; i < 5; ++i) {
+    for (int i = 1; i <= 5; ++i) {
         co_await seconds(0.05);
-        LoadBar->slider->set(LoadBar->slider->value() + 0.05f);
+        LoadBar->slider->set(i * 0.05f);
     }
     for (auto main = load_scene_beside("Main"); !main->scene; co_await next_frame())
         LoadBar->slider->set(main->progress / 3.6f + 0.25f);

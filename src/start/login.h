@@ -11,6 +11,7 @@ public:
 
     SCENE_NODES(inputMail, inputPassword, Button_login, BlockLoadingPanel, Canvas_BlockGame, Panel_BlockGame)
     SCENE_NODES(lock_scene, LoadBar)  // while the bundle and the main scene are loaded
+    SCENE_NODES(Text_update)          // how much of a newer bundle has come
     SCENE_NODES(Log_console)
 
     void StartLoginToDB();

@@ -373,7 +373,9 @@ TEST_F(LoginSceneTest, ANewBundleIsDownloadedThoughItIsAsLongAsTheOldOne) {
         Load_Scene::LS->start(DownloadAssetBundle::DA->DownloadAssetBundleFromServer(false));
         run(0.3f);
         EXPECT_TRUE(BundleHolder::LoadedBundle);
-        return std::ranges::count(network.sent, HttpRequest::Download, &HttpRequest::kind);
+        const auto count = std::ranges::count(network.sent, HttpRequest::Download, &HttpRequest::kind);
+        EXPECT_EQ(node("LoadBar")->slider->value(), count) << "the player sees it come";
+        return count;
     };
     EXPECT_EQ(downloads("first"), 1);
     EXPECT_EQ(downloads("first"), 0);

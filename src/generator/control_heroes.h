@@ -59,7 +59,7 @@ public:
 
     // What is chosen in the middle of both pickers: a form in the hero's evolution tree, or the stars of a creature.
     int selectedTypeUnit = 0;
-    SCENE_NODES(Panel_Evolution_tree, Units_Heroes_root, Neutral_Heroes_root)
+    SCENE_NODES(Panel_Evolution_tree, Text_no_type, Units_Heroes_root, Neutral_Heroes_root)
     SCENE_NODES(Selected_Evolution_Ramka, Selected_Evolution_Ramka_neutral)
     SCENE_MEMBERS(std::vector<Ref<Unit>>, AllNeutralPreview)  // from one star on
     SCENE_MEMBERS(Picture, Sprite_Icon_normal, Sprite_Icon_black)

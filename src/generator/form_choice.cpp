@@ -45,6 +45,7 @@ void Control_Heroes::forget_choice() {
 
 void Control_Heroes::LoadEvolutionTree() {
     const bool hero = selectedTypeUnit < first_creature;
+    Text_no_type->hide();
     Units_Heroes_root->show(hero);
     Neutral_Heroes_root->show(!hero);
     if (hero) show_tree();

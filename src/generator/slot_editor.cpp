@@ -20,6 +20,7 @@ void Control_Heroes::open_picker(const Ref<Node>& picker, bool filled) {
     SelectedType->position = {-10000, 0};
     Panel_Evolution_tree->set_parent(picker);
     for (auto& choices : {Units_Heroes_root, Neutral_Heroes_root}) choices->hide();
+    Text_no_type->show();
     Button_delete->show(filled);
     forget_choice();
 }

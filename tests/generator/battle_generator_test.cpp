@@ -238,6 +238,7 @@ TEST_F(BattleGeneratorTest, TheOneMarkGoesToTheChosenType) {
     EXPECT_EQ(generator.AllUnitsType.size(), 245u);
     EXPECT_FALSE(generator.AllUnitsType[66] || generator.AllUnitsType[98] || generator.AllLeaderType[99]);
     generator.SelectUnit(&slot(0));
+    EXPECT_TRUE(generator.Text_no_type->active());
     generator.ShowClass(1);
     EXPECT_FALSE(generator.AllUnitsType[0]->node()->shown());
     for (int type : {56, 66, 100}) {

@@ -2,8 +2,7 @@
 // the end of the battle.
 #include "battle/battle_control.h"
 #include "battle/load_data_battle.h"
-#include "battle/results/battle_stats_slot.h"
-#include "menu/int_to_text.h"
+#include "skills/common_deeds.h"
 #include "skills/passive_control.h"
 #include "skills/skill_names.h"
 
@@ -47,11 +46,7 @@ Task<> Battle_Control::heal_weakest(Fighter healer) {
     const Passive* skill = healer->passive(248);
     const Decimal percent = skill ? std::max(skill->value[1], Decimal(0)) : 0;
     const Decimal heal = floor(total_damage_for_attack * percent / 100) * (1 + Decimal(healed->bonus_heal) / 100);
-    healer->StatSlot->heal += heal;
-    healed->Cur_HP = std::min(healed->Cur_HP + heal, healed->Max_HP);
-    healed->start(healed->HealthBarDamage(false));
-    healed->Text_Heal->text = IntToText::CheckNumber(heal);
-    healed->raise(healed->Text_Heal);
+    give_health(*healed, heal, *healer);
 }
 
 // While somebody who has fallen is yet to strike, once more after the deaths.

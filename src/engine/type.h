@@ -227,6 +227,7 @@ template <class Owner, class Function>
 
 template <int number>
 struct Line {};
+constexpr int most_lines = 250;  // clang unfolds 256 at most
 
 // All SCENE_ lines in the class, each told from the others by its place in the header.
 template <class Holder, class Owner>
@@ -236,7 +237,7 @@ void describe(Type& type) {
             Holder::template describe_line<Owner>(type, at);
     };
     [&]<int... number>(std::integer_sequence<int, number...>) { (line(Line<number>{}), ...); }
-    (std::make_integer_sequence<int, 250>{});  // clang unfolds 256 at most
+    (std::make_integer_sequence<int, most_lines>{});
     if constexpr (requires { Holder::template describe_features<Owner>(type); })
         Holder::template describe_features<Owner>(type);
 }
@@ -292,10 +293,10 @@ Type& type_of() {
 #define OPERATIONS(type, ...) ENGINE_AT_START(type_of<type>(); ENGINE_EACH(ENGINE_OPERATION, type, __VA_ARGS__))
 
 #define SCENE_NODES(...) SCENE_MEMBERS(Ref<Node>, __VA_ARGS__)
-#define SCENE_MEMBERS(type, ...)                                          \
-    type __VA_ARGS__;                                                     \
-    template <class Owner>                                                \
-    static void describe_line(::Type& described, types::Line<__LINE__>) { \
-        static_assert(__LINE__ < 250, "describe() looks no further");     \
-        ENGINE_EACH(ENGINE_NODE, Owner, __VA_ARGS__)                      \
+#define SCENE_MEMBERS(type, ...)                                                      \
+    type __VA_ARGS__;                                                                 \
+    template <class Owner>                                                            \
+    static void describe_line(::Type& described, types::Line<__LINE__>) {             \
+        static_assert(__LINE__ < ::types::most_lines, "describe() looks no further"); \
+        ENGINE_EACH(ENGINE_NODE, Owner, __VA_ARGS__)                                  \
     }

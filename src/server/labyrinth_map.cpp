@@ -86,14 +86,14 @@ std::string whole_map(Account& account, const Fields&) {
 std::string blessings(Account& account, const Fields&) { return blessings_of(account.labyrinth); }
 
 std::string choose_day(Account& account, const Fields& fields) {
-    constexpr int most = 3;  // for a zone; a location lies between up to three
+    constexpr int most = 2;  // for a zone; a location lies between up to three
     Labyrinth& labyrinth = account.labyrinth;
     if (std::exchange(labyrinth.map_changed, true)) throw not_possible;
     const bool blessing = fields.text("Choice") == "1";
     earn(account.items[contract_of_choice(blessing, labyrinth.reputation)], 1);
     labyrinth.reputation = std::clamp(labyrinth.reputation + (blessing ? 1 : -1), -most_reputation, most_reputation);
     labyrinth.blessings.resize(zone_designs.size());
-    for (int& of_zone : labyrinth.blessings) of_zone = dice(0, most) * (blessing ? 1 : -1);
+    for (int& of_zone : labyrinth.blessings) of_zone = dice(1, most) * (blessing ? 1 : -1);
     return blessings_of(labyrinth);
 }
 
